@@ -1,0 +1,83 @@
+#include "platform/base/Errors.h"
+
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+#include <array>
+#include <cstdint>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+#include "platform/base/Signal.h"
+
+namespace {
+
+std::string traceCalls() {
+  std::array<void*, 48> calls;
+  const int count = backtrace(calls.data(), static_cast<int>(calls.size()));
+  std::string trace;
+  for (int i = 2; i < count; ++i) {  // without this function and the constructor
+    Dl_info module{};
+    if (!dladdr(calls[i], &module) || !module.dli_fname) continue;
+    char offset[32];
+    std::snprintf(offset, sizeof offset, "+0x%zx",
+                  static_cast<std::size_t>(reinterpret_cast<std::uintptr_t>(calls[i]) -
+                                           reinterpret_cast<std::uintptr_t>(module.dli_fbase)));
+    if (!trace.empty()) trace += '\n';
+    trace += std::filesystem::path(module.dli_fname).filename().string() + offset;
+  }
+  return trace;
+}
+
+std::string className(const std::type_info* type) {
+  if (!type) return "unknown";
+  const std::unique_ptr<char, decltype(&std::free)> name(
+      abi::__cxa_demangle(type->name(), nullptr, nullptr, nullptr), &std::free);
+  return name ? name.get() : type->name();
+}
+
+void publish(const UncaughtError& error) {
+  // An error inside an error handler must not come back here.
+  static bool publishing = false;
+  if (publishing || onUncaughtError().isEmpty()) {
+    std::fprintf(stderr, "error: %s: %s\n", error.name.c_str(), error.message.c_str());
+    return;
+  }
+  publishing = true;
+  onUncaughtError().emit(error);
+  publishing = false;
+}
+
+}  // namespace
+
+Error::Error(const std::string& message, int id, std::string name)
+    : std::runtime_error(message), id_(id), name_(std::move(name)), stackTrace_(traceCalls()) {}
+
+Signal& onUncaughtError() {
+  static Signal signal;
+  return signal;
+}
+
+void reportError(std::exception_ptr error) {
+  using Kind = UncaughtError::Kind;
+  try {
+    std::rethrow_exception(error);
+  } catch (const Error& e) {
+    publish({Kind::error, e.what(), e.id(), e.name(), e.stackTrace()});
+  } catch (const std::exception& e) {
+    publish({Kind::error, e.what(), std::nullopt, className(&typeid(e)), std::nullopt});
+  } catch (const std::string& text) {
+    publish({Kind::other, text, std::nullopt, "text", std::nullopt});
+  } catch (const char* text) {
+    publish({Kind::other, text, std::nullopt, "text", std::nullopt});
+  } catch (...) {
+    publish({Kind::other, "", std::nullopt, className(abi::__cxa_current_exception_type()), std::nullopt});
+  }
+}
+
+void reportUnhandledEvent(const std::string& message, const std::string& name) {
+  publish({UncaughtError::Kind::event, message, std::nullopt, name, std::nullopt});
+}

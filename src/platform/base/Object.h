@@ -1,0 +1,57 @@
+#pragma once
+#include <cstddef>
+#include <memory>
+#include <typeinfo>
+#include <utility>
+
+template <class T>
+using Ref = std::shared_ptr<T>;
+template <class T>
+using WeakRef = std::weak_ptr<T>;
+
+// How many objects of one class live now; all counters form one list.
+struct LiveCount {
+  LiveCount(const char* mangledName);
+  const char* mangledName;
+  long living = 0;
+  LiveCount* next;
+  static LiveCount* first;
+};
+
+// Base of everything that is shared. Made by make<T>(), which constructs and then builds it:
+// constructors only store their arguments, and bind(this, ...) belongs in build() or later.
+class Object : public std::enable_shared_from_this<Object> {
+ public:
+  Object() = default;
+  Object(const Object&) = delete;
+  Object& operator=(const Object&) = delete;
+  virtual ~Object();
+
+  virtual void build() {}
+  // Ends the object's work; its memory goes when the last holder lets go.
+  virtual void dispose() { disposed_ = true; }
+  virtual bool isDisposed() const { return disposed_; }
+
+ protected:
+  // This object as a shared pointer of its own class.
+  template <class T>
+  static Ref<T> shared(T* object) {
+    return std::static_pointer_cast<T>(object->shared_from_this());
+  }
+  bool disposed_ = false;
+
+ private:
+  template <class T, class... A>
+  friend Ref<T> make(A&&... arguments);
+  LiveCount* count_ = nullptr;
+};
+
+template <class T, class... A>
+Ref<T> make(A&&... arguments) {
+  static LiveCount count(typeid(T).name());
+  auto object = std::make_shared<T>(std::forward<A>(arguments)...);
+  object->count_ = &count;
+  ++count.living;
+  object->build();
+  return object;
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "platform/data/Value.h"
+
+// A saved record of named values. After any failure or kill the old or the new state opens.
+class Record {
+ public:
+  // The same name gives the same object for the whole run, unflushed changes included.
+  static std::shared_ptr<Record> open(const std::string& name);
+
+  bool has(std::string_view key) const { return values_.has(key); }
+  Value get(std::string_view key) const { return values_[key]; }
+  void set(std::string_view key, Value value) { values_.set(key, std::move(value)); }
+  void remove(std::string_view key) { values_.remove(key); }
+  void clear() { values_ = Value::object(); }
+  // Never throws. After a failure the values stay and go with the next flush.
+  bool flush();
+  const std::string& lastError() const { return lastError_; }
+
+ private:
+  friend class Storage;
+  explicit Record(std::string name) : name_(std::move(name)) {}
+  static void forgetAll();
+  void load();
+
+  std::string name_;
+  Value values_ = Value::object();
+  std::string lastError_;
+  std::string written_;      // the bytes of the last good flush
+  bool isNewer_ = false;     // written by a later version: left untouched
+};
