@@ -132,6 +132,15 @@ template <class O, class M>
 Callback bind(const Ref<O>& object, M operation) {
   return Callback::bound(object.get(), operation);
 }
+// The standard library's bind would suit a changeable Ref better than the one above.
+template <class O, class M>
+Callback bind(Ref<O>& object, M operation) {
+  return Callback::bound(object.get(), operation);
+}
+template <class O, class M>
+Callback bind(Ref<O>&& object, M operation) {
+  return Callback::bound(object.get(), operation);
+}
 // Like bind, but keeps the object alive until the callback is dropped.
 template <class O, class M>
 Callback hold(O* object, M operation) {
