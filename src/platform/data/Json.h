@@ -6,7 +6,8 @@
 #include "platform/data/Value.h"
 
 struct JsonError : std::runtime_error {
-  JsonError(const std::string& message, std::size_t position) : std::runtime_error(message), position(position) {}
+  JsonError(const std::string& message, std::size_t position)
+      : std::runtime_error(message), position(position) {}
   std::size_t position;  // byte
 };
 

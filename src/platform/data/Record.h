@@ -2,11 +2,12 @@
 #include <memory>
 #include <string>
 
+#include "platform/data/Storage.h"
 #include "platform/data/Value.h"
 
 // A saved record of named values. After any failure or kill the old or the new state opens.
 class Record {
- public:
+public:
   // The same name gives the same object for the whole run, unflushed changes included.
   static std::shared_ptr<Record> open(const std::string& name);
 
@@ -19,15 +20,16 @@ class Record {
   bool flush();
   const std::string& lastError() const { return lastError_; }
 
- private:
+private:
   friend class Storage;
-  explicit Record(std::string name) : name_(std::move(name)) {}
+  Record(const std::string& name, std::string path);
   static void forgetAll();
   void load();
+  std::string save();  // what went wrong, or nothing
 
-  std::string name_;
+  std::string path_;
   Value values_ = Value::object();
   std::string lastError_;
-  std::string written_;      // the bytes of the last good flush
-  bool isNewer_ = false;     // written by a later version: left untouched
+  std::string blocked_;  // why the files on disk must stay as they are
+  Bytes written_;        // by the last good flush
 };

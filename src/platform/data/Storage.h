@@ -9,14 +9,16 @@ using Bytes = std::vector<std::uint8_t>;
 
 // The few calls that touch the disk, so that tests can make each of them fail.
 class FileSystem {
- public:
+public:
   virtual ~FileSystem() = default;
   virtual bool exists(const std::string& path) = 0;
-  virtual std::optional<Bytes> read(const std::string& path) = 0;
+  enum class Outcome { done, missing, failed };
+  virtual Outcome read(const std::string& path, Bytes& bytes) = 0;
   // Writes all bytes and syncs the file before it closes.
   virtual bool write(const std::string& path, const Bytes& bytes) = 0;
   virtual bool rename(const std::string& from, const std::string& to) = 0;
   virtual bool remove(const std::string& path) = 0;
+  virtual bool makeFolder(const std::string& path) = 0;
   virtual bool syncFolder(const std::string& path) = 0;
   virtual std::optional<double> modified(const std::string& path) = 0;  // ms since 1970
   virtual std::string lastError() const = 0;
@@ -26,23 +28,26 @@ std::unique_ptr<FileSystem> realFileSystem();
 // The program's own folder in the system's place for such. Names are plain: a separator, "..", a
 // leading dot, a control character or an empty name is refused (reads find nothing, writes fail).
 class Storage {
- public:
-  bool exists(const std::string& name) const;
-  std::optional<double> modified(const std::string& name) const;
-  std::optional<Bytes> read(const std::string& name) const;
+public:
+  bool exists(const std::string& name);
+  std::optional<double> modified(const std::string& name);
+  std::optional<Bytes> read(const std::string& name);
   bool write(const std::string& name, const Bytes& bytes);
   bool remove(const std::string& name);
-  std::optional<double> created() const;  // when the folder was made; none when unknown
+  std::optional<double> created();  // when the folder was made; none when unknown
 
   // Tests point it at a fresh folder, and at a file system that fails. Forgets all open records.
   void open(const std::string& folder, std::unique_ptr<FileSystem> files = realFileSystem());
-  const std::string& folder() const { return folder_; }
-  FileSystem& files() const { return *files_; }
+  const std::string& folder();
+  FileSystem& files() { return *files_; }
+  static bool isPlain(std::string_view name);
 
- private:
+private:
   friend Storage& storage();
-  Storage();
-  std::string folder_;
+  Storage() : files_(realFileSystem()) {}
+  std::string path(const std::string& name) { return folder() + "/" + name; }
+
+  std::string folder_;  // empty until first needed
   std::unique_ptr<FileSystem> files_;
 };
 Storage& storage();

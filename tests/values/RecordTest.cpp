@@ -1,0 +1,176 @@
+#include "platform/data/Record.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "TempFolder.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// Counts the calls that touch the disk; from one of them on they fail.
+class FailingFileSystem : public FileSystem {
+public:
+  // One call fails; or the process is killed there, and nothing more happens.
+  enum class Fault { once, killed };
+  FailingFileSystem(int call, Fault fault) : left_(call), fault_(fault) {}
+  bool hasFailed() const { return hasFailed_; }
+
+  bool exists(const std::string& path) override { return real_->exists(path); }
+  Outcome read(const std::string& path, Bytes& bytes) override {
+    return fails() ? Outcome::failed : real_->read(path, bytes);
+  }
+  bool write(const std::string& path, const Bytes& bytes) override {
+    if (!fails()) return real_->write(path, bytes);
+    if (left_ == 0)
+      real_->write(path, Bytes(bytes.begin(), bytes.begin() + static_cast<long>(bytes.size() / 2)));
+    return false;
+  }
+  bool rename(const std::string& from, const std::string& to) override {
+    return !fails() && real_->rename(from, to);
+  }
+  bool remove(const std::string& path) override { return !fails() && real_->remove(path); }
+  bool makeFolder(const std::string& path) override { return !fails() && real_->makeFolder(path); }
+  bool syncFolder(const std::string& path) override { return !fails() && real_->syncFolder(path); }
+  std::optional<double> modified(const std::string& path) override { return real_->modified(path); }
+  std::string lastError() const override { return "disk full"; }
+
+private:
+  bool fails() {
+    --left_;
+    const bool now = left_ == 0 || (left_ < 0 && fault_ == Fault::killed);
+    hasFailed_ = hasFailed_ || now;
+    return now;
+  }
+  std::unique_ptr<FileSystem> real_ = realFileSystem();
+  int left_;
+  Fault fault_;
+  bool hasFailed_ = false;
+};
+
+class RecordTest : public testing::Test {
+protected:
+  void SetUp() override { storage().open(folder.path()); }
+  void TearDown() override { storage().open(folder.path()); }
+  // What a new start of the game finds.
+  int stars() {
+    storage().open(folder.path());
+    return Record::open("player")->get("stars").toInt();
+  }
+  void save(int stars) {
+    const auto record = Record::open("player");
+    record->set("stars", stars);
+    ASSERT_TRUE(record->flush()) << record->lastError();
+  }
+  std::string file(const char* ending = "") const { return folder.path() + "/player" + ending; }
+
+  TempFolder folder;
+};
+
+TEST_F(RecordTest, KeepsEveryKindOfValue) {
+  const auto record = Record::open("player");
+  EXPECT_EQ(Record::open("player"), record);
+  record->set("list", Value::list({1, "Їжак", Value::Date{1700000000123}, nullptr}));
+  record->get("list").push(true);  // lists are shared with what was read
+  ASSERT_TRUE(record->flush());
+  storage().open(folder.path());
+  const Value list = Record::open("player")->get("list");
+  EXPECT_EQ(list.at(1).toText(), "Їжак");
+  EXPECT_EQ(list.at(2).kind(), Value::Kind::date);
+  EXPECT_EQ(list.at(2).toNumber(), 1700000000123);
+  EXPECT_EQ(list.size(), 5);
+}
+
+TEST_F(RecordTest, AfterAnyFailedCallTheOldOrTheNewStateOpens) {
+  using Fault = FailingFileSystem::Fault;
+  for (const Fault fault : {Fault::once, Fault::killed}) {
+    bool hasFailed = true;
+    for (int call = 1; hasFailed; ++call) {
+      SCOPED_TRACE("call " + std::to_string(call) + (fault == Fault::once ? " fails" : " is the last"));
+      storage().open(folder.path());
+      save(1);
+      save(2);
+
+      auto failing = std::make_unique<FailingFileSystem>(call, fault);
+      const FailingFileSystem& files = *failing;
+      storage().open(folder.path(), std::move(failing));
+      const auto record = Record::open("player");
+      record->set("stars", 3);
+      const bool isSaved = record->flush();
+      EXPECT_NE(isSaved, !record->lastError().empty());
+      // A call that fails once must not keep the next attempt from saving, unless the record could
+      // not be read in the first place.
+      const bool isSavedLater = fault == Fault::once && record->flush();
+      hasFailed = files.hasFailed();
+
+      const int found = stars();
+      EXPECT_TRUE(found == 2 || found == 3) << found;
+      EXPECT_TRUE(found == 3 || !(isSaved || isSavedLater));
+      save(4);
+      EXPECT_EQ(stars(), 4);
+      ASSERT_LT(call, 50);
+    }
+  }
+}
+
+TEST_F(RecordTest, ADamagedFileGivesTheStateBefore) {
+  save(1);
+  save(2);
+  std::ifstream in(file(), std::ios::binary);
+  const std::string sound{std::istreambuf_iterator<char>(in), {}};
+  for (std::size_t i = 0; i < 2 * sound.size(); ++i) {
+    std::string damaged = sound;
+    if (i < sound.size())
+      damaged[i] = static_cast<char>(damaged[i] ^ 4);
+    else
+      damaged.resize(i - sound.size());
+    std::ofstream(file(), std::ios::binary) << damaged;
+    fs::remove(file(".bad"));
+    ASSERT_EQ(stars(), 1) << i;
+    ASSERT_TRUE(fs::exists(file(".bad")));
+  }
+  save(1);  // not the same as "nothing to do": the file itself is gone
+  EXPECT_TRUE(fs::exists(file()));
+}
+
+TEST_F(RecordTest, LeavesTheFileOfALaterVersionAlone) {
+  const std::string later("RCRD\x74\xF5\x11\x8D\x02\0\0\0more", 16);
+  std::ofstream(file(), std::ios::binary) << later;
+  const auto record = Record::open("player");
+  record->set("stars", 1);
+  EXPECT_FALSE(record->flush());
+  EXPECT_THAT(record->lastError(), testing::HasSubstr("later version"));
+  std::ifstream in(file(), std::ios::binary);
+  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(in), {}), later);
+}
+
+TEST_F(RecordTest, StorageTakesOnlyPlainNames) {
+  const Bytes bytes{1, 2, 3};
+  for (const char* name : {"", ".", "..", ".created", "a/b", "/etc/passwd", "a\\b", "a..b", "a\nb"}) {
+    SCOPED_TRACE(name);
+    EXPECT_FALSE(storage().write(name, bytes));
+    EXPECT_FALSE(storage().exists(name));
+    EXPECT_FALSE(storage().read(name));
+    EXPECT_FALSE(storage().remove(name));
+    EXPECT_FALSE(Record::open(name)->flush());
+  }
+  EXPECT_TRUE(storage().write("promo_1.png", bytes));
+  EXPECT_EQ(storage().read("promo_1.png"), bytes);
+  EXPECT_TRUE(storage().modified("promo_1.png"));
+  EXPECT_TRUE(storage().remove("promo_1.png"));
+  EXPECT_FALSE(storage().exists("promo_1.png"));
+}
+
+TEST_F(RecordTest, StorageRemembersWhenItsFolderWasMade) {
+  EXPECT_FALSE(storage().created());  // somebody else made this one
+  storage().open(folder.path() + "/own");
+  const auto created = storage().created();
+  ASSERT_TRUE(created);
+  storage().open(folder.path() + "/own");
+  EXPECT_EQ(storage().created(), created);
+}
+
+}  // namespace
