@@ -107,13 +107,15 @@ class Callback {
     callback.target_ = const_cast<std::remove_const_t<O>*>(object)->weak_from_this();
     callback.parameters_ = sizeof...(A);
     callback.store(operation);
-    callback.invoke_ = [](const Callback& self, Object* target, const Argument* arguments) {
-      auto* own = static_cast<Own*>(target);
-      auto member = self.load<M>();
-      apply<A...>([own, member](auto&&... a) { (own->*member)(std::forward<decltype(a)>(a)...); }, arguments,
-                  std::index_sequence_for<A...>());
-    };
+    callback.invoke_ = &invokeMember<Own, M, A...>;
     return callback;
+  }
+  template <class Own, class M, class... A>
+  static void invokeMember(const Callback& self, Object* target, const Argument* arguments) {
+    auto* own = static_cast<Own*>(target);
+    const auto member = self.load<M>();
+    apply<A...>([own, member](auto&&... a) { (own->*member)(std::forward<decltype(a)>(a)...); }, arguments,
+                std::index_sequence_for<A...>());
   }
 
   Invoke invoke_ = nullptr;

@@ -65,8 +65,9 @@ Ref<DelayedCall> Clock::call(double seconds, Callback callback) {
 
 void Clock::advanceTime(double seconds) {
   ++advancing_;
+  const Clock* const parent = clock();
   const std::size_t count = items_.size();
-  for (std::size_t i = 0; i < count; ++i)
+  for (std::size_t i = 0; i < count && clock() == parent; ++i)  // taken off by one of its own: frozen at once
     if (const Ref<Animated> item = items_[i]) guarded([&] { item->advanceTime(seconds); });
   if (--advancing_ == 0) std::erase(items_, nullptr);
 }

@@ -4,6 +4,7 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <cstdio>
@@ -15,11 +16,13 @@
 
 namespace {
 
-std::string traceCalls() {
+// The calls that led to `caller`, itself first.
+std::string traceCalls(const void* caller) {
   std::array<void*, 48> calls;
   const int count = backtrace(calls.data(), static_cast<int>(calls.size()));
+  const auto first = std::find(calls.begin(), calls.begin() + count, caller) - calls.begin();
   std::string trace;
-  for (int i = 2; i < count; ++i) {  // without this function and the constructor
+  for (auto i = first; i < count; ++i) {
     Dl_info module{};
     if (!dladdr(calls[i], &module) || !module.dli_fname) continue;
     char offset[32];
@@ -54,7 +57,7 @@ void publish(const UncaughtError& error) {
 }  // namespace
 
 Error::Error(const std::string& message, int id, std::string name)
-    : std::runtime_error(message), id_(id), name_(std::move(name)), stackTrace_(traceCalls()) {}
+    : std::runtime_error(message), id_(id), name_(std::move(name)), stackTrace_(traceCalls(__builtin_return_address(0))) {}
 
 Signal& onUncaughtError() {
   static Signal signal;
@@ -68,7 +71,8 @@ void reportError(std::exception_ptr error) {
   } catch (const Error& e) {
     publish({Kind::error, e.what(), e.id(), e.name(), e.stackTrace()});
   } catch (const std::exception& e) {
-    publish({Kind::error, e.what(), std::nullopt, className(&typeid(e)), std::nullopt});
+    const std::string name = className(&typeid(e));
+    publish({Kind::error, e.what(), std::nullopt, name, name + ": " + e.what()});
   } catch (const std::string& text) {
     publish({Kind::other, text, std::nullopt, "text", std::nullopt});
   } catch (const char* text) {

@@ -28,7 +28,7 @@ struct UncaughtError {
   std::string message;
   std::optional<int> id;
   std::string name;
-  std::optional<std::string> stackTrace;
+  std::optional<std::string> stackTrace;  // of a foreign error: its type and message
 };
 
 // Everything that went wrong inside a callback arrives here, as one UncaughtError.

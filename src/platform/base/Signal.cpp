@@ -18,3 +18,5 @@ void Signal::disconnect(const Callback& listener) {
   std::erase(*changed, listener);
   listeners_ = std::move(changed);
 }
+
+bool Signal::isEmpty() const { return !listeners_ || std::ranges::none_of(*listeners_, &Callback::isAlive); }

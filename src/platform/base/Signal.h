@@ -12,7 +12,7 @@ class Signal {
   // An absent listener changes nothing.
   void disconnect(const Callback& listener);
   void clear() { listeners_ = nullptr; }
-  bool isEmpty() const { return !listeners_ || listeners_->empty(); }
+  bool isEmpty() const;  // nobody is left to hear it
 
   // An error ends the listener that raised it; the others still hear the call.
   template <class... A>

@@ -1,10 +1,19 @@
 #pragma once
 #include <functional>
+#include <memory>
+#include <mutex>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "platform/base/Signal.h"
+#include "platform/device/Statistics.h"
 #include "platform/display/Container.h"
+
+class Input;
+class Timers;
+class Window;
+class Workers;
 
 enum class Key { back, enter, backspace, other };
 
@@ -16,26 +25,20 @@ struct KeyPress {
   bool suppressed = false;
 };
 
-enum class Corner { topLeft, bottomRight };
-
-// The line with frames per second, draw calls and texture memory.
-class Statistics {
- public:
-  void show(Corner corner);
-  void hide();
-  bool isShown() const;
-};
-
 // The running program: window, frame loop, turns, activation and keys. One thread runs all game code;
 // each call into the game is a turn, and turns never run inside one another.
 class Program {
  public:
+  // Without a window nothing is drawn and the screen is 0 x 0.
+  explicit Program(std::unique_ptr<Window> window = nullptr);
+  ~Program();
+
   // --- the stage, in device pixels
-  Container& stage();
-  Container& overlay();  // above everything the game draws; its touches never reach the game
+  Container& stage() { return *stage_; }
+  Container& overlay() { return *overlay_; }  // above everything the game draws; its touches never reach the game
   // Returns before the root exists; onRootCreated comes in a later turn.
   void createRoot(std::function<Ref<Container>()> factory);
-  const Ref<Container>& root() const;
+  const Ref<Container>& root() const { return root_; }
   Signal onRootCreated;
   int screenWidth() const;
   int screenHeight() const;
@@ -43,24 +46,69 @@ class Program {
   Signal onResize;  // width, height
   void setStageSize(double width, double height);
   void setViewport(Rect area);
-  Statistics& statistics();
+  Statistics& statistics() { return statistics_; }
 
   // --- frames
   void start();
   void stop();
-  Signal onFrame;       // once a frame, before the main clock advances
-  void queueTurn(std::function<void()> turn);  // from any thread
-  void quit();          // after the running turn
+  Signal onFrame;                              // once a frame, before the main clock advances
+  void queueTurn(std::function<void()> turn);  // from any thread; one queued by a turn runs in the next pass
+  void quit() { ended_ = true; }               // after the running turn
+  bool hasEnded() const { return ended_; }
+  // Runs when the program is over, the last one first: here singletons let go of what they hold.
+  void atEnd(std::function<void()> release) { atEnd_.push_back(std::move(release)); }
+  // Milliseconds since the start; unlike the calendar they never jump.
+  double ticks() const;
 
   // --- activation: each signal once per real change; the first is always a deactivation
-  bool isActive() const;
+  bool isActive() const { return active_; }
   Signal onDeactivated, onActivated;
   // At once while active; else after the listeners of the next activation, in the order handed in.
   void whenActive(Callback callback);
 
   Signal onKeyDown;  // KeyPress&
+  Signal onTyped;    // std::string, while typing is on
+  void setTyping(bool on);  // with the keyboard on the screen where there is one
   void endTouches();
   void keepAwake(bool awake);
   double programModified() const;  // ms since 1970
+
+  // --- for this layer and its tests: what the window reports, each inside a turn
+  void setActive(bool active);
+  void resized(int width, int height);
+  void showHand(bool hand);
+  Input& input() { return *input_; }
+  Timers& timers() { return *timers_; }
+  Workers& workers() { return *workers_; }
+  // One pass of the loop: turns, frame, clocks, drawing.
+  void pass(double seconds);
+  void run();  // until quit()
+
+ private:
+  friend class Driver;
+  enum class Frames { notYet, running, stopped };
+  void runTurns();
+  void draw();
+  void layOutStage();
+
+  std::unique_ptr<Window> window_;
+  Ref<Container> stage_, overlay_, root_;
+  double stageWidth_ = 0, stageHeight_ = 0;
+  Rect viewport_;
+  Statistics statistics_;
+  std::unique_ptr<Input> input_;
+  std::unique_ptr<Timers> timers_;
+
+  std::mutex turnsMutex_;
+  std::vector<std::function<void()>> turns_, running_;
+  std::vector<Callback> waitingForActivation_;
+  std::vector<std::function<void()>> atEnd_;
+  Frames frames_ = Frames::notYet;
+  bool active_ = true, ended_ = false, drawing_ = true, firstFrame_ = true;
+
+  Program* previous_;                   // program() once this one is gone
+  double started_;                      // ms
+  std::optional<double> steppedTicks_;  // tests move the time themselves
+  std::unique_ptr<Workers> workers_;    // last: their threads still queue turns
 };
 Program& program();
