@@ -12,6 +12,7 @@
 #include "platform/device/Timers.h"
 #include "platform/device/Window.h"
 #include "platform/device/Workers.h"
+#include "platform/display/Font.h"
 #include "platform/display/Renderer.h"
 
 namespace {
