@@ -1,0 +1,10 @@
+#include "animation/Movie.h"
+
+void Movie::build() {
+  PlayedMovie::build();
+  if (mold_->flipbook())
+    addLayer(make<Layer>(*this, mold_->layers.front(), library_, true));
+  else
+    buildLayers();
+  drawFirstFrame();
+}

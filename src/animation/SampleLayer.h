@@ -1,0 +1,19 @@
+#pragma once
+#include "animation/Layer.h"
+
+// A layer of a sample movie. In the one named "animObj" the borrowed object stands for every symbol.
+// Nothing is coloured, and nested movies stand still.
+class SampleLayer : public Layer {
+ public:
+  SampleLayer(Container& movie, const LayerMold& mold, const Ref<LibraryBrisel>& library, Ref<Node> target)
+      : Layer(movie, mold, library), target_(mold.name == "animObj" ? std::move(target) : nullptr) {}
+
+  void drawFrame(int frame) override;
+  void advanceTime(double) override {}
+
+ protected:
+  Ref<Node> createDisplay(const KeyframeMold& keyframe) override;
+
+ private:
+  Ref<Node> target_;
+};

@@ -1,0 +1,78 @@
+#include "animation/SampleMovie.h"
+
+#include "animation/SampleLayer.h"
+
+namespace {
+
+KeyframeMold transformOf(const Node& node) {
+  KeyframeMold transform;
+  transform.x = node.x(), transform.y = node.y();
+  transform.scaleX = node.scaleX(), transform.scaleY = node.scaleY();
+  transform.pivotX = node.pivotX(), transform.pivotY = node.pivotY();
+  transform.skewX = node.skewX(), transform.skewY = node.skewY();
+  transform.alpha = node.alpha();
+  return transform;
+}
+
+void setTransform(Node& node, const KeyframeMold& transform, double rotation) {
+  node.setX(transform.x), node.setY(transform.y);
+  node.setScaleX(transform.scaleX), node.setScaleY(transform.scaleY);
+  node.setPivotX(transform.pivotX), node.setPivotY(transform.pivotY);
+  node.setSkewX(transform.skewX), node.setSkewY(transform.skewY);
+  node.setRotation(rotation);
+  node.setAlpha(transform.alpha);
+}
+
+}  // namespace
+
+void SampleMovie::startInit(Ref<Node> target, bool afterEndRemove, Callback onRemove) {
+  toAnimDispObj_ = std::move(target);
+  afterEndRemove_ = afterEndRemove;
+  if (afterEndRemove) onRemoveFunc_ = std::move(onRemove);
+  startParamsKF_ = transformOf(*toAnimDispObj_);
+  startRotation_ = toAnimDispObj_->rotation();
+  if (auto* parent = toAnimDispObj_->parent()) home_ = std::static_pointer_cast<Container>(parent->shared_from_this());
+
+  toAnimDispObj_->setRotation(0);  // the movie turns instead, see setStartParamsToMovie
+  buildLayers();
+  drawFirstFrame();
+}
+
+Ref<Layer> SampleMovie::createLayer(const LayerMold& mold) {
+  return make<SampleLayer>(*this, mold, library_, toAnimDispObj_);
+}
+
+void SampleMovie::setStartParamsToMovie() { setTransform(*this, startParamsKF_, startRotation_); }
+
+void SampleMovie::stopped() {
+  if (afterEndRemove_) giveBack();
+  hasEnded_ = true;
+  PlayedMovie::stopped();
+}
+
+void SampleMovie::removeLoopMovie() {
+  stop();
+  goTo(numFrames() - 1);
+  giveBack();
+  hasEnded_ = true;
+}
+
+void SampleMovie::setFrameRate(double frameRate) {
+  if (toAnimDispObj_) frameRate_ = frameRate;
+}
+
+void SampleMovie::giveBack() {
+  if (toAnimDispObj_->parent() != this) return;  // it went back before, or its owner took it
+  onRemoveFunc_();
+  setTransform(*toAnimDispObj_, startParamsKF_, startRotation_);
+}
+
+void SampleMovie::dispose() {
+  const auto home = home_.lock();
+  if (!hasEnded_ && home && !home->isDisposed() && toAnimDispObj_->parent() == this) {
+    const int place = parent() == home.get() ? home->indexOf(this) : onTop;
+    giveBack();
+    if (toAnimDispObj_->parent() == this) home->addChild(toAnimDispObj_, place);
+  }
+  PlayedMovie::dispose();
+}
