@@ -9,7 +9,7 @@
 
 // Numbers as the game counts them: whole ones are cut toward zero and wrap at 32 bits.
 class MMath {
- public:
+public:
   // Rounds: both ends come half as often as the numbers between them. The board deals with this one.
   static int randomInt(double a, double b);
   static double randomNumber(double a, double b);  // a up to, not including, b
@@ -18,7 +18,7 @@ class MMath {
   static double lerp(double a, double b, double s) { return a + s * (b - a); }
   // Compares the whole part of the difference.
   static bool aproxEqual(double a, double b, double tolerance = 0.00001);
-  static int dayToMS(int days);             // exact up to 24 days
+  static int dayToMS(int days);                // exact up to 24 days
   static int getNumOfPath(int n, int length);  // 0 to 99 onto 0 to length
 
   static double degToRad(double degrees);

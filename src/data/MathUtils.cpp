@@ -7,7 +7,9 @@
 
 int MathUtils::getRandom(int from, int to) { return toInt(from + (to + 1.0 - from) * randomReal()); }
 
-double MathUtils::getDistance(double x1, double y1, double x2, double y2) { return std::hypot(x2 - x1, y2 - y1); }
+double MathUtils::getDistance(double x1, double y1, double x2, double y2) {
+  return std::hypot(x2 - x1, y2 - y1);
+}
 
 double MathUtils::getAngle(double x1, double y1, double x2, double y2) {
   if (x1 == x2 && y1 == y2) return 90;

@@ -3,7 +3,7 @@
 // Art and positions are authored for a stage 1536 units wide (design units); the running stage is
 // 384 * scale factor wide (stage units). Start-up picks the factor: 4 or 2.
 class DeviceAdapt {
- public:
+public:
   static inline int MainScaleFactor = 2;
   static int scaleFactor() { return MainScaleFactor; }
 
@@ -11,9 +11,12 @@ class DeviceAdapt {
   static double deAdaptsize(double size) { return size / multiply(); }
   static double multiply() {
     switch (MainScaleFactor) {
-      case 2: return 0.5;
-      case 1: return 0.25;
-      default: return 1;
+      case 2:
+        return 0.5;
+      case 1:
+        return 0.25;
+      default:
+        return 1;
     }
   }
   // Carries a height on a stage 512 * factor high over to one of another height.
