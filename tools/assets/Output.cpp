@@ -1,0 +1,51 @@
+#include "Output.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <algorithm>
+
+namespace {
+constexpr const char* memoryFile = "made.txt";
+}
+
+Output::Output(fs::path folder) : folder_(std::move(folder)) {
+  fs::create_directories(folder_);
+  // Two builds of one worktree share the folder.
+  lock_ = open((folder_ / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+  flock(lock_, LOCK_EX);
+  if (!fs::exists(folder_ / memoryFile)) return;
+  for (const std::string& line : split(readFile(folder_ / memoryFile), '\n'))
+    if (const auto blank = line.find(' '); blank != std::string::npos)
+      before_[line.substr(blank + 1)] = line.substr(0, blank);
+}
+
+Output::~Output() { close(lock_); }
+
+void Output::make(const std::vector<std::string>& files, const std::string& source,
+                  const std::function<void()>& make) {
+  const std::string key = fingerprint(source);
+  const bool isUpToDate = std::all_of(files.begin(), files.end(), [&](const std::string& file) {
+    const auto known = before_.find(file);
+    return known != before_.end() && known->second == key && fs::exists(folder_ / file);
+  });
+  if (!isUpToDate) {
+    make();
+    ++made_;
+  }
+  for (const std::string& file : files) now_[file] = key;
+}
+
+void Output::write(const std::string& file, const std::string& content) {
+  make({file}, content, [&] { writeFile(folder_ / file, content); });
+}
+
+void Output::finish() {
+  for (const auto& [file, key] : before_)
+    if (!now_.contains(file)) fs::remove(folder_ / file);
+  if (now_ == before_) return;
+  std::string memory;
+  for (const auto& [file, key] : now_) memory += key + ' ' + file + '\n';
+  writeFile(folder_ / memoryFile, memory);
+}

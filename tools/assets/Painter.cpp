@@ -1,0 +1,90 @@
+#include "Painter.h"
+
+#include <librsvg/rsvg.h>
+#include <zlib.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+// Raise it when the same SVG shall come out differently.
+constexpr const char* version = "1";
+constexpr auto remembered = std::chrono::hours(24 * 30);
+
+Bitmap render(const Drawing& drawing, double scale) {
+  GError* error = nullptr;
+  const auto failed = [&] {
+    const std::string text = error ? error->message : "cannot be drawn";
+    g_clear_error(&error);
+    return Fault(drawing.place, text);
+  };
+  RsvgHandle* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(drawing.svg.data()),
+                                                 drawing.svg.size(), &error);
+  if (!handle) throw failed();
+  Bitmap bitmap(int(drawing.size.width * scale), int(drawing.size.height * scale));
+  cairo_surface_t* surface =
+      cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
+                                          CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height, bitmap.width * 4);
+  cairo_t* cairo = cairo_create(surface);
+  const RsvgRectangle area{0, 0, double(bitmap.width), double(bitmap.height)};
+  const bool isDrawn = rsvg_handle_render_document(handle, cairo, &area, &error);
+  cairo_destroy(cairo);
+  cairo_surface_destroy(surface);
+  g_object_unref(handle);
+  if (!isDrawn) throw failed();
+  return bitmap;
+}
+
+}  // namespace
+
+Painter::Painter(fs::path memory, const fs::path& font)
+    : memory_(std::move(memory)), fontKey_(fingerprint(readFile(font))) {
+  // Fonts of this machine would make drawings look different elsewhere.
+  const fs::path settings = fs::absolute(font).parent_path() / "fonts.conf";
+  writeFile(settings, "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig><dir>" +
+                          fs::absolute(font).parent_path().string() + "</dir><cachedir>" +
+                          (memory_ / "fontconfig").string() + "</cachedir></fontconfig>");
+  setenv("FONTCONFIG_FILE", settings.c_str(), 1);
+}
+
+std::string Painter::key(const Drawing& drawing, double scale) const {
+  const bool hasText = drawing.svg.find("<text") != std::string::npos;
+  return fingerprint(std::string(version) + ' ' + std::to_string(scale) + ' ' + (hasText ? fontKey_ : "") +
+                     drawing.svg);
+}
+
+Bitmap Painter::draw(const Drawing& drawing, double scale) const {
+  const std::string name = key(drawing, scale);
+  const fs::path file = memory_ / name.substr(0, 2) / name.substr(2);
+  Bitmap bitmap(int(drawing.size.width * scale), int(drawing.size.height * scale));
+  const uLong size = uLong(bitmap.pixels.size() * 4);
+  if (fs::exists(file)) {
+    const std::string packed = readFile(file);
+    uLongf unpacked = size;
+    if (uncompress(reinterpret_cast<Bytef*>(bitmap.pixels.data()), &unpacked,
+                   reinterpret_cast<const Bytef*>(packed.data()), uLong(packed.size())) == Z_OK &&
+        unpacked == size) {
+      std::error_code ignored;
+      fs::last_write_time(file, fs::file_time_type::clock::now(), ignored);
+      return bitmap;
+    }
+  }
+  bitmap = render(drawing, scale);
+  std::string packed(compressBound(size), 0);
+  uLongf packedSize = uLongf(packed.size());
+  compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize,
+            reinterpret_cast<const Bytef*>(bitmap.pixels.data()), size, 1);
+  packed.resize(packedSize);
+  writeFile(file, packed);
+  return bitmap;
+}
+
+void Painter::forgetOld() const {
+  const auto oldest = fs::file_time_type::clock::now() - remembered;
+  std::error_code ignored;
+  for (const auto& entry : fs::recursive_directory_iterator(memory_))
+    if (entry.is_regular_file(ignored) && entry.last_write_time(ignored) < oldest)
+      fs::remove(entry.path(), ignored);
+}

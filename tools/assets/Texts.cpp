@@ -1,0 +1,117 @@
+#include "Texts.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Drawings.h"
+
+namespace {
+
+// Narrower than this, a text looks pinched.
+constexpr double mostSqueezed = 0.75;
+
+std::string withLineBreaks(const std::string& text) {
+  std::string out = text;
+  for (std::size_t i; (i = out.find("\\n")) != std::string::npos;) out.replace(i, 2, "\n");
+  return out;
+}
+
+// [KEY] lines=1-3 width=504 size=88
+Text readHead(const std::string& line, const Place& place) {
+  const auto end = line.find(']');
+  if (end == std::string::npos) throw Fault(place, "expected [KEY]");
+  Text text{.place = place, .key = line.substr(1, end - 1)};
+  for (const auto& [name, value] : readValues(line.substr(end + 1), place)) {
+    if (name == "width")
+      text.width = std::stod(value);
+    else if (name == "size")
+      text.size = std::stod(value);
+    else if (name == "lines")
+      text.minLines = std::stoi(value), text.maxLines = std::stoi(value.substr(value.find('-') + 1));
+    else
+      throw Fault(place, "unknown limit '" + name + "'");
+  }
+  return text;
+}
+
+std::string escaped(const std::string& text) {
+  std::string out;
+  for (const char c : text) {
+    if (c == '&')
+      out += "&amp;";
+    else if (c == '<')
+      out += "&lt;";
+    else if (c == '"')
+      out += "&quot;";
+    else
+      out += c;
+  }
+  return out;
+}
+
+}  // namespace
+
+std::vector<Text> readTexts(const fs::path& folder, Report& report) {
+  std::vector<Text> texts;
+  std::set<std::string> keys;
+  for (const fs::path& file : filesIn(folder, ".txt")) {
+    int number = 0;
+    for (const std::string& raw : split(readFile(file), '\n')) {
+      const Place place{file.string(), ++number};
+      const std::string line = trimmed(raw);
+      if (line.empty() || line.starts_with('#')) continue;
+      try {
+        if (line.starts_with('[')) {
+          texts.push_back(readHead(line, place));
+          if (!keys.insert(texts.back().key).second)
+            throw Fault(place, "there are two texts '" + texts.back().key + "'");
+          continue;
+        }
+        const auto language = std::find(languages.begin(), languages.end(), line.substr(0, 3));
+        if (language == languages.end() || texts.empty() || line.size() < 5 || line[3] != ' ')
+          throw Fault(place, "expected a language and its text");
+        texts.back().in[std::size_t(language - languages.begin())] = withLineBreaks(trimmed(line.substr(4)));
+      } catch (const Fault& fault) {
+        report.fault(fault);
+      }
+    }
+  }
+  return texts;
+}
+
+double squeeze(const Text& text, const std::string& words, const FontSheet& font) {
+  double widest = 0;
+  for (const std::string& line : split(words, '\n'))
+    widest = std::max(widest, font.width(decoded(line)) * text.size);
+  return text.width > 0 && widest > text.width ? text.width / widest : 1;
+}
+
+void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& report) {
+  for (const Text& text : texts)
+    for (std::size_t i = 0; i < languages.size(); ++i) {
+      const std::string& words = text.in[i];
+      report.count(std::string("texts ") + languages[i], text.key, !words.empty());
+      const auto fault = [&](const std::string& what) {
+        report.fault(text.place, text.key + " in " + languages[i] + ": " + what);
+      };
+      for (const char32_t letter : decoded(words))
+        if (letter != '\n' && !font.advances.contains(letter))
+          fault("the font has no letter '" + encoded(letter) + "'");
+      const int lines = int(std::count(words.begin(), words.end(), '\n')) + 1;
+      if (!words.empty() && (lines < text.minLines || lines > text.maxLines))
+        fault("has " + std::to_string(lines) + " lines");
+      if (const double s = squeeze(text, words, font); s < mostSqueezed)
+        fault("would be squeezed to " + std::to_string(int(s * 100)) + " %");
+    }
+}
+
+std::string describeTexts(const std::vector<Text>& texts) {
+  std::string out = "<LocalisedText>\n";
+  for (const Text& text : texts) {
+    out += "  <textItem identifier=\"" + escaped(text.key) + "\">";
+    for (std::size_t i = 0; i < languages.size(); ++i)
+      out += std::string("<") + languages[i] + ">" + escaped(text.in[i]) + "</" + languages[i] + ">";
+    out += "</textItem>\n";
+  }
+  return out + "</LocalisedText>\n";
+}

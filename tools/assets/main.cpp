@@ -1,0 +1,44 @@
+// Makes everything that the game loads from the sources in assets/: docs/assets.md.
+#include <cstdlib>
+#include <iostream>
+
+#include "Content.h"
+
+namespace {
+
+// Drawings stay drawn, whichever worktree asks for them.
+fs::path memory() {
+  const char* cache = std::getenv("XDG_CACHE_HOME");
+  const char* home = std::getenv("HOME");
+  return (cache && *cache ? fs::path(cache) : fs::path(home ? home : "/tmp") / ".cache") / "game-drawings";
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  const std::vector<std::string> given(arguments + 1, arguments + count);
+  if (given.size() < 3) {
+    std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left]\n";
+    return 2;
+  }
+  Report report;
+  const Painter painter(memory(), given[2]);
+  const Content content(given[0], given[2], painter, report);
+  if (!report.hasFaults()) {
+    Output output(given[1]);
+    content.make(output);
+    if (!report.hasFaults()) output.finish();
+    if (output.made() > 0) painter.forgetOld();
+    const bool isAsked = given.size() > 3;
+    if (output.made() > 0 || isAsked) report.printLeft(isAsked);
+    if (isAsked) report.printNotes();
+  }
+  report.printFaults();
+  return report.hasFaults() ? 1 : 0;
+} catch (const Fault& fault) {
+  std::cerr << fault.place.file << ':' << fault.place.line << ": error: " << fault.what() << '\n';
+  return 1;
+} catch (const std::exception& error) {
+  std::cerr << "asset_builder: " << error.what() << '\n';
+  return 1;
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include <set>
+
+#include "motion/Movie.h"
+
+// What would fail, or look wrong, in the game: said now, with file and line.
+void checkMovies(const std::vector<Movie>& movies, const std::vector<MovieName>& listed,
+                 const std::set<std::string>& pictures, Report& report);
