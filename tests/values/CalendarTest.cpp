@@ -10,7 +10,7 @@ namespace {
 constexpr double HOUR = 3600000;
 
 class Calendar : public testing::Test {
-protected:
+ protected:
   void SetUp() override { zone("CET-1CEST,M3.5.0,M10.5.0/3"); }
   void TearDown() override {
     unsetenv("TZ");

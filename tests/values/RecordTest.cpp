@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 // Counts the calls that touch the disk; from one of them on they fail.
 class FailingFileSystem : public FileSystem {
-public:
+ public:
   // One call fails; or the process is killed there, and nothing more happens.
   enum class Fault { once, killed };
   FailingFileSystem(int call, Fault fault) : left_(call), fault_(fault) {}
@@ -38,7 +38,7 @@ public:
   std::optional<double> modified(const std::string& path) override { return real_->modified(path); }
   std::string lastError() const override { return "disk full"; }
 
-private:
+ private:
   bool fails() {
     --left_;
     const bool now = left_ == 0 || (left_ < 0 && fault_ == Fault::killed);
@@ -52,7 +52,7 @@ private:
 };
 
 class RecordTest : public testing::Test {
-protected:
+ protected:
   void SetUp() override { storage().open(folder.path()); }
   void TearDown() override { storage().open(folder.path()); }
   // What a new start of the game finds.

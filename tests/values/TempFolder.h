@@ -5,7 +5,7 @@
 
 // A folder of its own for one test; gone afterwards.
 class TempFolder {
-public:
+ public:
   TempFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "game-test-XXXXXX").string();
     path_ = mkdtemp(name.data());
@@ -15,6 +15,6 @@ public:
   TempFolder& operator=(const TempFolder&) = delete;
   const std::string& path() const { return path_; }
 
-private:
+ private:
   std::string path_;
 };

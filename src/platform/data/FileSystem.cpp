@@ -12,7 +12,7 @@
 namespace {
 
 class File {
-public:
+ public:
   File(const std::string& path, int flags) : handle_(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
   ~File() {
     if (handle_ >= 0) ::close(handle_);
@@ -24,12 +24,12 @@ public:
   int handle() const { return handle_; }
   bool close() { return ::close(std::exchange(handle_, -1)) == 0; }
 
-private:
+ private:
   int handle_;
 };
 
 class RealFileSystem : public FileSystem {
-public:
+ public:
   bool exists(const std::string& path) override { return ::access(path.c_str(), F_OK) == 0; }
 
   Outcome read(const std::string& path, Bytes& bytes) override {
@@ -81,7 +81,7 @@ public:
 
   std::string lastError() const override { return std::strerror(error_); }
 
-private:
+ private:
   int failed() { return error_ = errno; }
   bool succeeded(bool isDone) {
     if (!isDone) failed();

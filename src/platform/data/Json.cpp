@@ -11,7 +11,7 @@ constexpr std::size_t DEPTH = 64;
 
 // Builds a Value from the parser's reports.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
-public:
+ public:
   Value result;
 
   bool null() override { return add(nullptr); }
@@ -34,7 +34,7 @@ public:
     throw JsonError(error.what(), position);
   }
 
-private:
+ private:
   struct Level {
     Value value;
     std::string key;  // of the field that comes next

@@ -7,7 +7,7 @@
 
 // A saved record of named values. After any failure or kill the old or the new state opens.
 class Record {
-public:
+ public:
   // The same name gives the same object for the whole run, unflushed changes included.
   static std::shared_ptr<Record> open(const std::string& name);
 
@@ -20,7 +20,7 @@ public:
   bool flush();
   const std::string& lastError() const { return lastError_; }
 
-private:
+ private:
   friend class Storage;
   Record(const std::string& name, std::string path);
   static void forgetAll();

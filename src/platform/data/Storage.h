@@ -9,7 +9,7 @@ using Bytes = std::vector<std::uint8_t>;
 
 // The few calls that touch the disk, so that tests can make each of them fail.
 class FileSystem {
-public:
+ public:
   virtual ~FileSystem() = default;
   virtual bool exists(const std::string& path) = 0;
   enum class Outcome { done, missing, failed };
@@ -28,7 +28,7 @@ std::unique_ptr<FileSystem> realFileSystem();
 // The program's own folder in the system's place for such. Names are plain: a separator, "..", a
 // leading dot, a control character or an empty name is refused (reads find nothing, writes fail).
 class Storage {
-public:
+ public:
   bool exists(const std::string& name);
   std::optional<double> modified(const std::string& name);
   std::optional<Bytes> read(const std::string& name);
@@ -42,7 +42,7 @@ public:
   FileSystem& files() { return *files_; }
   static bool isPlain(std::string_view name);
 
-private:
+ private:
   friend Storage& storage();
   Storage() : files_(realFileSystem()) {}
   std::string path(const std::string& name) { return folder() + "/" + name; }

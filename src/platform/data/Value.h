@@ -10,7 +10,7 @@
 // The open record type of JSON, saved records, remote configuration and event parameters.
 // Lists and objects are shared: a copy is the same object. Objects keep the order of their keys.
 class Value {
-public:
+ public:
   enum class Kind { missing, null, boolean, number, text, date, list, object };
   struct Date {
     double milliseconds = 0;  // since 1970
@@ -64,7 +64,7 @@ public:
   std::optional<Value> object(std::string_view key) const;
   std::optional<Date> date(std::string_view key) const;
 
-private:
+ private:
   struct List;
   struct Fields;
   template <class T>

@@ -13,7 +13,7 @@ struct XmlError : std::runtime_error {
 
 // A look into a document; it keeps the document alive. A default one is empty and finds nothing.
 class XmlElement {
-public:
+ public:
   XmlElement() = default;
   explicit operator bool() const { return node_ != nullptr; }
   std::string name() const;
@@ -24,7 +24,7 @@ public:
   std::string text() const;                                       // outer white space dropped, inner kept
   void setAttribute(std::string_view key, std::string_view value);
 
-private:
+ private:
   friend class XmlDocument;
   XmlElement(std::shared_ptr<void> document, void* node) : document_(std::move(document)), node_(node) {}
   template <class F>
@@ -35,13 +35,13 @@ private:
 };
 
 class XmlDocument {
-public:
+ public:
   // Throws XmlError. Entities of a document type are never expanded.
   static XmlDocument parse(std::string_view text);
   XmlElement root() const;
   XmlDocument copy() const;  // deep
 
-private:
+ private:
   std::shared_ptr<void> document_;
 };
 

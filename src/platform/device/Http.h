@@ -17,9 +17,9 @@ struct HttpRequest {
 
   Method method = Method::get;
   std::string address;
-  Fields query, headers;
-  std::variant<std::monostate, Text, Fields> body;  // Fields: a form
-  double idleSeconds = 10;                          // without any data
+  Fields query{}, headers{};
+  std::variant<std::monostate, Text, Fields> body{};  // Fields: a form
+  double idleSeconds = 10;                            // without any data
 };
 
 struct HttpAnswer {
