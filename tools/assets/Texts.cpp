@@ -8,7 +8,7 @@
 namespace {
 
 // Narrower than this, a text looks pinched.
-constexpr double mostSqueezed = 0.75;
+constexpr double mostSqueezed = 0.7;
 
 std::string withLineBreaks(const std::string& text) {
   std::string out = text;
