@@ -2,7 +2,7 @@
 #include <cstdlib>
 #include <iostream>
 
-#include "Sheets.h"
+#include "Content.h"
 
 namespace {
 
@@ -17,22 +17,19 @@ fs::path memory() {
 
 int main(int count, char** arguments) try {
   const std::vector<std::string> given(arguments + 1, arguments + count);
-  const std::string option = given.size() > 3 ? given[3] : "";
-  if (given.size() < 3 || (option == "--sheets" && given.size() < 5)) {
-    std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left | --sheets FOLDER]\n";
+  if (given.size() < 3) {
+    std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left]\n";
     return 2;
   }
   Report report;
   const Painter painter(memory(), given[2]);
   const Content content(given[0], given[2], painter, report);
-  if (option == "--sheets") {
-    drawSheets(content, painter, given[4]);
-  } else if (!report.hasFaults()) {
+  if (!report.hasFaults()) {
     Output output(given[1]);
     content.make(output);
     if (!report.hasFaults()) output.finish();
     if (output.made() > 0) painter.forgetOld();
-    const bool isAsked = option == "--left";
+    const bool isAsked = given.size() > 3;
     if (output.made() > 0 || isAsked) report.printLeft(isAsked);
     if (isAsked) report.printNotes();
   }

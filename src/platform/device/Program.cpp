@@ -14,6 +14,7 @@
 #include "platform/device/Workers.h"
 #include "platform/display/Font.h"
 #include "platform/display/Renderer.h"
+#include "platform/display/Stage.h"
 
 namespace {
 constexpr double FRAME = 1000.0 / 60, REST = 1000.0 / 30;  // ms between passes with and without frames
@@ -35,15 +36,13 @@ Program& program() {
 
 Program::Program(std::unique_ptr<Window> window)
     : window_(std::move(window)),
-      stage_(make<Container>()),
-      overlay_(make<Container>()),
+      stage_(make<Stage>()),
+      overlay_(make<Stage>()),
       input_(std::make_unique<Input>(*this, *stage_, *overlay_)),
       timers_(std::make_unique<Timers>()),
       previous_(std::exchange(current, this)),
       started_(systemTicks()),
       workers_(std::make_unique<Workers>()) {
-  for (Node* top : std::initializer_list<Node*>{stage_.get(), overlay_.get(), &statistics_.layer()})
-    top->setOnStage(true);
   if (!window_) return;
   window_->attach(*this);
   resized(window_->width(), window_->height());

@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "platform/display/Container.h"
+#include "platform/display/Stage.h"
 #include "platform/display/Renderer.h"
 #include "platform/display/TextField.h"
 
@@ -11,7 +11,7 @@ constexpr double REFRESH = 500;            // ms
 constexpr double SHARE_OF_HEIGHT = 0.015;  // of the screen, so that it can be read on any
 }  // namespace
 
-Statistics::Statistics() : layer_(make<Container>()) { layer_->setTouchable(false); }
+Statistics::Statistics() : layer_(make<Stage>()) { layer_->setTouchable(false); }
 
 Statistics::~Statistics() { hide(); }
 

@@ -8,6 +8,7 @@
 class Container : public Node {
  public:
   static constexpr int onTop = INT_MAX;
+  ~Container() override;
 
   // A child of another container leaves that first; one already here moves. The index is limited
   // to 0 ... count. Gives the child back.
@@ -28,12 +29,23 @@ class Container : public Node {
   Rect getBounds(const Node* space) const override;
   void dispose() override;
   void draw(Batcher& batcher) const override;
+  Rect drawnArea() const override;
   Node* hitTest(Point point) override;
 
   // Any node added or removed anywhere below, moves included. They get that node.
   Signal onAddedBelow, onRemovedBelow;
 
  private:
+  friend class Node;
+  // The drawn area is kept once nothing below has moved for a frame. Everything below a container
+  // with a kept area has one too, so marking upward stops at the first changed container.
+  enum class AreaState { changed, settling, kept };
+
   void setOnStage(bool onStage) override;
+  void forgetMatrixToStage() const override;
+  Ref<Node> take(Node* child);
+
   std::vector<Ref<Node>> children_;
+  mutable Rect keptArea_;
+  mutable AreaState areaState_ = AreaState::changed;
 };

@@ -13,6 +13,11 @@ class Font : public Object {
     double xOffset = 0, yOffset = 0, advance = 0;
   };
   Font(Ref<Texture> sheet, const XmlElement& description);
+  // With glyphs that are added later; `instead` stands for every character without one.
+  Font(double size, double lineHeight, double base, char32_t instead = 0)
+      : size_(size), lineHeight_(lineHeight), base_(base), instead_(instead) {}
+  void add(char32_t character, Glyph glyph) { glyphs_[character] = std::move(glyph); }
+
   bool has(char32_t character) const { return glyphs_.contains(character); }
   const Glyph* glyph(char32_t character) const;
   double size() const { return size_; }
@@ -29,4 +34,5 @@ class Font : public Object {
  private:
   std::unordered_map<char32_t, Glyph> glyphs_;
   double size_ = 0, lineHeight_ = 0, base_ = 0;
+  char32_t instead_ = 0;
 };

@@ -3,6 +3,7 @@
 
 #include "platform/display/Node.h"
 #include "platform/display/Texture.h"
+#include "platform/display/Vertex.h"
 
 using Colour = std::uint32_t;  // 0xRRGGBB
 
@@ -19,14 +20,15 @@ class Image : public Node {
   // Turns the texture inside the own box: first transposed, then mirrored.
   void orient(bool mirrorX, bool mirrorY, bool transpose);
 
-  Rect getBounds(const Node* space) const override;
   void draw(Batcher& batcher) const override;
+  Rect drawnArea() const override;
   Node* hitTest(Point point) override;
 
  private:
   friend class MeshBatch;
+  Quad quad() const;
   Ref<Texture> texture_;
   Colour colour_ = 0xFFFFFF;
-  double offsetRed_ = 0, offsetGreen_ = 0, offsetBlue_ = 0;
+  std::array<float, 3> offset_{};
   bool mirrorX_ = false, mirrorY_ = false, transpose_ = false;
 };

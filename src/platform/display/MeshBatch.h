@@ -17,12 +17,13 @@ class MeshBatch : public Node {
   void setColour(Colour colour) { colour_ = colour; }  // over the copied tints
   void recolour(Colour colour);                        // replaces the copied tints
 
-  Rect getBounds(const Node* space) const override;
   void draw(Batcher& batcher) const override;
+  Rect drawnArea() const override;
   Node* hitTest(Point point) override;
 
  private:
   struct Content;
+  void changed();
   std::unique_ptr<Content> content_;
   Colour colour_ = 0xFFFFFF;
 };

@@ -11,6 +11,7 @@ class Batcher;
 struct Matrix {
   double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
   Point operator()(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+  Rect around(const Rect& area) const;          // the box around the moved area
   Matrix operator*(const Matrix& inner) const;  // inner first
   Matrix inverted() const;                      // all zeros when it can't be
 };
@@ -49,6 +50,7 @@ class Node : public Object {
   void setHandCursor(bool hand) { handCursor_ = hand; }
   const std::string& name() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
+  std::string takeName() { return std::move(name_); }  // leaves it empty
 
   void setPosition(double x, double y) { setX(x), setY(y); }
   void setScale(double scale) { setScaleX(scale), setScaleY(scale); }
@@ -60,7 +62,7 @@ class Node : public Object {
   virtual void setHeight(double height);
 
   // In the coordinates of any node of the same tree.
-  virtual Rect getBounds(const Node* space) const = 0;
+  virtual Rect getBounds(const Node* space) const;
   enum class Horizontal { left, center, right };
   enum class Vertical { top, center, bottom };
   void alignPivot(Horizontal horizontal = Horizontal::center, Vertical vertical = Vertical::center);
@@ -69,7 +71,8 @@ class Node : public Object {
   Point stageToLocal(Point point) const;
   static Point convert(Point point, const Node* from, const Node* to);
   const Matrix& matrix() const;                    // to the parent
-  Matrix matrixTo(const Node* space) const;        // to any node of the same tree; none: to the topmost
+  const Matrix& matrixToStage() const;             // to what the topmost node stands in
+  Matrix matrixTo(const Node* space) const;        // to any node of the same tree; none: as above
 
   Container* parent() const { return parent_; }
   void removeFromParent();
@@ -80,24 +83,33 @@ class Node : public Object {
   // Gets a TouchEvent for every touch on this node or something in it.
   Signal onTouch;
 
-  // Draws itself; for the classes of this layer.
+  // For the classes of this layer.
   virtual void draw(Batcher& batcher) const = 0;
+  // Box around everything that is drawn, hidden parts included, in the own space.
+  virtual Rect drawnArea() const = 0;
   // The topmost touchable leaf under a point of the own space, or none.
   virtual Node* hitTest(Point point) = 0;
 
  protected:
   virtual void enteredStage() {}
   virtual void leftStage() {}
+  // To be called when the drawn area of a leaf has changed.
+  void areaChanged();
 
  private:
   friend class Container;
-  friend class Program;
+  friend class RenderTexture;
+  friend class Stage;
   virtual void setOnStage(bool onStage);
+  virtual void forgetMatrixToStage() const { matrixToStageKnown_ = false; }
+  void set(double& place, double value);
+  double measured(double Rect::*side, double& scale);
 
   double x_ = 0, y_ = 0, pivotX_ = 0, pivotY_ = 0, scaleX_ = 1, scaleY_ = 1;
   double skewX_ = 0, skewY_ = 0, rotation_ = 0, alpha_ = 1, brightness_ = 0;
-  mutable Matrix matrix_;
-  mutable bool matrixChanged_ = false;
+  // A node whose place on the stage is unknown has only such nodes below it, so marking stops there.
+  mutable Matrix matrix_, matrixToStage_;
+  mutable bool matrixChanged_ = false, matrixToStageKnown_ = false;
   bool visible_ = true, touchable_ = true, handCursor_ = false, onStage_ = false;
   Container* parent_ = nullptr;
   std::string name_;

@@ -1,23 +1,21 @@
 #pragma once
-#include <vector>
-
 #include "platform/display/Image.h"
+
+class QuadList;
 
 // Plain rectangles in drawing order.
 class Shapes : public Node {
  public:
+  Shapes();
+  ~Shapes() override;
+  // Without extent it draws nothing.
   void rect(double x, double y, double width, double height, Colour colour, double alpha = 1);
-  void clear() { rects_.clear(); }
+  void clear();
 
-  Rect getBounds(const Node* space) const override;
   void draw(Batcher& batcher) const override;
+  Rect drawnArea() const override;
   Node* hitTest(Point point) override;
 
  private:
-  struct Plain {
-    Rect area;
-    Colour colour;
-    double alpha;
-  };
-  std::vector<Plain> rects_;
+  std::unique_ptr<QuadList> quads_;
 };

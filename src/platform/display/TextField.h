@@ -1,8 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "platform/display/Font.h"
 #include "platform/display/Image.h"
+
+class QuadList;
 
 // Bitmap-font text. Its size is right at once after any change; a character without glyph is skipped.
 class TextField : public Node {
@@ -11,6 +11,7 @@ class TextField : public Node {
 
   explicit TextField(std::string text = "", const std::string& font = "", double fontSize = ownSize,
                      Colour colour = 0xFFFFFF);
+  ~TextField() override;
   virtual const std::string& text() const { return text_; }
   virtual void setText(std::string text);
   void setFont(const std::string& name);
@@ -22,22 +23,19 @@ class TextField : public Node {
   void setLineSpacing(double spacing);
   void setWrapWidth(double width);  // 0: never wraps
 
-  Rect getBounds(const Node* space) const override;
   void draw(Batcher& batcher) const override;
-  Node* hitTest(Point point) override;
+  Rect drawnArea() const override;
+  Node* hitTest(Point point) override;  // by its box
 
  private:
-  struct Placed {
-    const Font::Glyph* glyph;
-    double x, y;
-  };
-  void layOut() const;
+  const QuadList& laidOut() const;
+  void changed();
+
   std::string text_;
   Ref<Font> font_;
   double fontSize_, lineSpacing_ = 0, wrapWidth_ = 0;
   Colour colour_;
   Horizontal align_ = Horizontal::left;
-  mutable std::vector<Placed> placed_;
-  mutable double textWidth_ = 0, textHeight_ = 0;
+  std::unique_ptr<QuadList> quads_;  // follows the text when it is asked for
   mutable bool changed_ = true;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/base/Geometry.h"
 #include "platform/base/Object.h"
 #include "platform/data/Picture.h"
 
@@ -12,14 +13,18 @@ class Texture : public Object {
   double width() const { return width_; }
   double height() const { return height_; }
 
-  // For the classes of this layer: its place on the page, 0 to 1.
+  // A part of it, in its own units.
+  Ref<Texture> part(const Rect& area) const;
+
+  // For the classes of this layer: its place on the page, in eighths of a texel.
+  struct Place {
+    std::uint16_t left, top, right, bottom;
+  };
   const Ref<TexturePage>& page() const { return page_; }
-  double u0() const { return u0_; }
-  double v0() const { return v0_; }
-  double u1() const { return u1_; }
-  double v1() const { return v1_; }
+  const Place& place() const { return place_; }
 
  private:
   Ref<TexturePage> page_;
-  double width_, height_, u0_, v0_, u1_, v1_;
+  double width_, height_, unitsPerTexel_;
+  Place place_;
 };

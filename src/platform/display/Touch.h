@@ -15,7 +15,8 @@ struct Touch {
   Ref<Node> target;
   Point position() const { return place; }  // device pixels
   Point position(const Node& space) const;
-  Point place;
+  Point place, start;  // now, and where the finger went down
+  double windowWidth = 1080;
 };
 
 class TouchEvent {
@@ -40,17 +41,30 @@ class TouchRouter {
   void move(int finger, Point place);
   void up(int finger, Point place, double seconds);
   void hover(Point place);
+  // Ends all touches at once; inside a touch event, as soon as everybody has got that one.
   void endTouches();
   bool hasTouch(int finger) const;
   void setWindowWidth(double width) { windowWidth_ = width; }
 
  private:
+  using Path = std::vector<Ref<Node>>;  // from the target upward
   struct Finger {
     Touch touch;
-    std::vector<Ref<Node>> path;
+    Path path;
   };
-  void send(Finger& finger, TouchPhase phase);
+  Path pathAt(Point place) const;
+  Finger* find(int finger);
+  void end(int finger);
+  void send(const Touch& touch, const Path& path);
+
   Node& root_;
   std::vector<Finger> fingers_;
+  std::vector<WeakRef<Node>> hovered_;
   double windowWidth_ = 1080;
+  int sending_ = 0;
+  bool ending_ = false;
+  // The last release, for the tap count.
+  Point released_;
+  double releasedAt_ = -1e9;
+  int taps_ = 0;
 };

@@ -32,7 +32,7 @@ class Tween : public Object, public Animated {
 
  private:
   struct Track {
-    Prop property;
+    Prop property;  // of the node, unless there is a getter
     std::function<double()> get;
     std::function<void(double)> set;
     double from = 0, to = 0;
@@ -41,14 +41,19 @@ class Tween : public Object, public Animated {
     Point start, middle, end;
     double curviness;
   };
+  void needNode();
   void begin();
   void place(double progress);
+  void placeAtEnd();
+  void end();
+  void release();
 
   Ref<Object> target_;
+  Node* node_ = nullptr;  // the target, when it is one and has to be
   double seconds_;
   Easing easing_;
   double delay_ = 0, elapsed_ = 0;
-  bool moving_ = false;
+  bool moving_ = false, advancing_ = false, over_ = false;
   std::vector<Track> tracks_;
   std::optional<Path> path_;
   Callback onEnd_, onUpdate_;
