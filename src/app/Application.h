@@ -13,7 +13,7 @@ class SoundManager;
 
 // Owns what lives as long as the game runs.
 class Application : public Object {
-public:
+ public:
   static Ref<Application> instance();
 
   Ref<SoundManager> snd;

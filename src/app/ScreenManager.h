@@ -4,6 +4,6 @@
 class Screen;
 
 class ScreenManager : public Object {
-public:
+ public:
   Ref<Screen> currentScreen;
 };

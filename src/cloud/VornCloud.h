@@ -2,7 +2,7 @@
 #include "platform/base/Object.h"
 
 class VornCloud : public Object {
-public:
+ public:
   static bool exists();
   static Ref<VornCloud> instance();  // throws when there is none
 };

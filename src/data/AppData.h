@@ -17,7 +17,7 @@ struct SelectedBooster {
 
 // What the player has and has done. Change the fields, then write(). Saving never throws.
 class AppData : public Object {
-public:
+ public:
   static constexpr int LEVEL_COUNT = 280;
   static constexpr std::array HINT_TIMES = {2, 3, 5, 8, -1};  // seconds; -1: no hints
   static constexpr int maxStarsCount = LEVEL_COUNT * 3;
@@ -101,7 +101,7 @@ public:
   EventSender saveFailedEvent{this};     // text for the error log
   EventSender accountLockedEvent{this};  // ads come back
 
-private:
+ private:
   template <class Visitor>
   void eachField(Visitor&& visit);
   void store();

@@ -12,7 +12,7 @@ class Http;
 
 // The game's fixed numbers, the cell size of the board that is shown, and the choice of the level list.
 class GamePlayConfig : public Object {
-public:
+ public:
   // --- levels from which features open
   static constexpr int PRE_LEVEL_BOOST_LVL = 5;
   static constexpr int LEADER_BOARD_START_LVL = 5;
@@ -124,7 +124,7 @@ public:
   void loadLevelsFromDB(Http& http, int levelId = -1, int pageNum = -1);
   EventSender levelAreLoadedEvent{this};  // how many levels the server holds
 
-private:
+ private:
   void onLevels(const struct HttpAnswer& answer);
   void onNoLevels(const struct HttpFailure& failure);
   Ref<AppData> data_;

@@ -10,7 +10,7 @@
 // Every text of the game, by key, in the one current language. Texts already on screen stay as they
 // are when the language changes.
 class Language : public TextKeys {
-public:
+ public:
   static constexpr int eng_lang = 0, ukr_lang = 1, ger_lang = 2, fra_lang = 3;
   static constexpr int esp_lang = 4, por_lang = 5, ita_lang = 6, dut_lang = 7;
 
@@ -34,6 +34,6 @@ public:
   static constexpr std::array languageVec = {setEnglish,  setUkraine,  setGerman,  setFrance,
                                              setEspanish, setProtugal, setItalian, setDanish};
 
-private:
+ private:
   static inline std::vector<LanguageData> languageVecData;
 };

@@ -9,7 +9,7 @@
 
 // Numbers as the game counts them: whole ones are cut toward zero and wrap at 32 bits.
 class MMath {
-public:
+ public:
   // Rounds: both ends come half as often as the numbers between them. The board deals with this one.
   static int randomInt(double a, double b);
   static double randomNumber(double a, double b);  // a up to, not including, b

@@ -1,7 +1,7 @@
 #pragma once
 
 class MathUtils {
-public:
+ public:
   // Every number from `from` to `to` equally often, while `from` is not negative.
   static int getRandom(int from, int to);
   static int getRandomInt(int from, int to) { return getRandom(from, to); }

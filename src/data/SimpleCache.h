@@ -7,7 +7,7 @@
 // handed out first. It never fails: an empty pool makes a new object.
 template <class T>
 class SimpleCache {
-public:
+ public:
   explicit SimpleCache(unsigned initialCapacity) {
     free_.reserve(initialCapacity);
     for (unsigned i = 0; i < initialCapacity; ++i) free_.push_back(make<T>());
@@ -22,6 +22,6 @@ public:
   void set(Ref<T> object) { free_.push_back(std::move(object)); }
   int size() const { return static_cast<int>(free_.size()); }
 
-private:
+ private:
   std::vector<Ref<T>> free_;
 };

@@ -6,7 +6,7 @@ class LevelLayers;
 
 // The level editor; there is one only while it is open.
 class EditorLocation : public Object {
-public:
+ public:
   static Ref<EditorLocation> instance();
   static Ref<EditorLocation> createInstance();
   static void destroyInstance();

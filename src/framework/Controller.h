@@ -23,7 +23,7 @@ class XmlDocument;
 // Base of everything that is stepped or owns delayed calls. Ends in destroy(): overrides release what
 // they made and call the base last.
 class Controller : public Object, public DeviceAdapt, public IController {
-public:
+ public:
   void step() override {}
   void destroy() override { Object::dispose(); }
   void dispose() override { destroy(); }
@@ -48,7 +48,7 @@ public:
   static Ref<Engine> engine();          // of the played level, else of the editor
   static Ref<LevelLayers> layers();     // likewise
 
-protected:
+ protected:
   // Recorded, so that removeAllDelayedCalls() cancels it with all others.
   Ref<DelayedCall> addDelayedCall(Clock& clock, double delay, Callback callback);
   Ref<DelayedCall> addDelayedCall(const Ref<Clock>& clock, double delay, Callback callback) {
@@ -60,7 +60,7 @@ protected:
   // Glyph places of a font description, from scale factor 4 to the running one.
   static XmlDocument& adaptFontXML(XmlDocument& description);
 
-private:
+ private:
   bool shouldDestroy_ = false;
   std::vector<WeakRef<DelayedCall>> delCalls_;  // a clock may drop them first
 };

@@ -3,7 +3,7 @@
 // Art and positions are authored for a stage 1536 units wide (design units); the running stage is
 // 384 * scale factor wide (stage units). Start-up picks the factor: 4 or 2.
 class DeviceAdapt {
-public:
+ public:
   static inline int MainScaleFactor = 2;
   static int scaleFactor() { return MainScaleFactor; }
 

@@ -4,7 +4,7 @@
 
 // A text over its shadow. Its place is that of the two texts; the container itself does not move.
 class DoubleTextField : public Container {
-public:
+ public:
   // The main text says where both lie. Distance in design units.
   DoubleTextField(Ref<VornTextField> text, Ref<VornTextField> shadow, double distance = 2, double alpha1 = 1,
                   double alpha2 = 0.3);
@@ -21,7 +21,7 @@ public:
   void setFontSize(double size);
   void dispose() override;
 
-private:
+ private:
   Ref<VornTextField> firstText_, secText_;
   double distance_;
   double textX_, textY_;

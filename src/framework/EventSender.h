@@ -8,7 +8,7 @@
 // number of parameters it declares. Errors of a listener reach whoever dispatched.
 // Needs nothing of the display: the rules use it too.
 class EventSender : public Object {
-public:
+ public:
   // The sender owns the signal: it lives at least as long.
   explicit EventSender(Object* sender) : sender_(sender) {}
   ~EventSender() override { destroy(); }
@@ -61,7 +61,7 @@ public:
     if (signal.hasListener(listener)) signal.removeListener(listener);
   }
 
-private:
+ private:
   // Outlives the signal while it is dispatched. There is none without listeners.
   struct State {
     Object* sender;

@@ -2,7 +2,7 @@
 
 // What an update list steps once a frame.
 class IController {
-public:
+ public:
   virtual ~IController() = default;
   virtual void step() = 0;
   virtual void destroy() = 0;

@@ -3,7 +3,7 @@
 
 // An idle animation of one display object.
 class ILiveObect : public Object {
-public:
+ public:
   virtual void stop() = 0;
   virtual void resume() = 0;
   virtual void destroy() = 0;

@@ -16,7 +16,7 @@ class StaticMovie;
 // Makes pictures and movies. Positions are design units, rotations degrees. Movies start at once but
 // stand still until their owner puts them on a clock.
 class ImageUtil {
-public:
+ public:
   static Ref<Image> createImage(const Ref<Atlas>& atlas, const std::string& textureName,
                                 std::optional<Point> position = {}, double scaleX = 1, double scaleY = 1,
                                 double rotation = 0, bool touchable = false, Colour color = 0xFFFFFF);

@@ -8,7 +8,7 @@
 // A container that tells taps and swipes. Its hooks are called beside its signals; an override calls
 // the base.
 class MSprite : public Container {
-public:
+ public:
   static constexpr const char* SWIPE_UP = "sw_up";
   static constexpr const char* SWIPE_RIGHT = "sw_right";
   static constexpr const char* SWIPE_DOWN = "sw_down";
@@ -30,14 +30,14 @@ public:
   EventSender onRollOver{this}, onRollOut{this}, onReleaseOutSide{this};
   EventSender onSwipeSide{this};  // one of the SWIPE texts; at most one a press
 
-protected:
+ protected:
   virtual void rollOutHandler() {}
   virtual void rollOverHandler() {}
   virtual void pressHandler() { onPress.dispatch(); }
   virtual void clickHandler() {}
   bool isPressed_ = false;
 
-private:
+ private:
   void onTouched(const TouchEvent& event);
   void onBegan(const Touch& touch);
   void onEnded(const TouchEvent& event, const Touch& touch);

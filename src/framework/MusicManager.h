@@ -8,7 +8,7 @@ class Playback;
 // One track in the background, over and over. Whatever was asked for last plays once the fades are
 // over. dispose() ends the music.
 class MusicManager : public Object {
-public:
+ public:
   static constexpr double MAX_VOLUME = 0.5;
   static constexpr double FADE_DURATION = 1;  // seconds
 
@@ -23,7 +23,7 @@ public:
   bool isPlaying() const { return playback_ != nullptr; }
   void dispose() override;
 
-private:
+ private:
   void start();
   void fadeAway();
   void fade(double volume, Callback onEnd);

@@ -10,7 +10,7 @@ class ThinkProcessor;
 // Adding starts it; it stops by itself when it is empty. It ends with its owner, so the tasks may use
 // their owner freely.
 class ScheduleManager : public Object {
-public:
+ public:
   using Task = std::function<bool()>;
   using InstantTask = std::function<void()>;  // runs once
 
@@ -29,7 +29,7 @@ public:
   void free();  // stops and empties it; it can be used again
   void update();
 
-private:
+ private:
   struct TaskData {
     Task task;
     bool ignoreCycle;

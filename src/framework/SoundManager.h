@@ -9,7 +9,7 @@ class Playback;
 
 // Plays effects by name. They overlap freely; dispose() ends them all.
 class SoundManager : public Object, public SoundNames {
-public:
+ public:
   static std::string getSound(std::string_view name);  // its asset; an unknown name is an error
   static std::string getMusic(std::string_view name);  // its track, or ""
 
@@ -21,7 +21,7 @@ public:
 
   double volume = 1;  // of effects from now on
 
-private:
+ private:
   struct SoundData {
     std::string asset;
     Ref<Playback> playback;

@@ -9,7 +9,7 @@ struct Leading {
 // Makes texts, in the game's fonts. Positions and greatest widths are design units; the position is the
 // left, middle or right end of the top edge, by the alignment. Colour 0 is the default text colour.
 class TextUtil {
-public:
+ public:
   static constexpr const char* VIVAVIZER_COMMON = "VIVavizer_Common";
   static constexpr const char* VIVAVIZER_COMMON_DIGIT = "VIVavizer_common_digit";
   static constexpr const char* VIVAVIZER_DIGITS = "VIVavizer_digits";

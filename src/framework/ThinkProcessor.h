@@ -7,7 +7,7 @@ class ScheduleManager;
 
 // Steps every running schedule once a frame. One at a time: making a second is an error.
 class ThinkProcessor : public Object {
-public:
+ public:
   void build() override;
   static Ref<ThinkProcessor> getInstance();  // made when there is none
   static void destroy();                     // forgets it
@@ -17,7 +17,7 @@ public:
   void unshift(ScheduleManager* schedule);
   void remove(ScheduleManager* schedule);
 
-private:
+ private:
   std::vector<ScheduleManager*> running_;  // they leave by themselves before they end
   int current_ = -1;                       // place in the running pass
 };

@@ -8,7 +8,7 @@
 
 // A controller that owns a display container. Base of screens, dialogs, pieces, panels and effects.
 class View : public Controller {
-public:
+ public:
   Ref<Container> content;
 
   double scaleX() const { return content ? content->scaleX() : -1; }
@@ -20,7 +20,7 @@ public:
   // Ends delayed calls, content and idle animations. Overrides call it last.
   void destroy() override;
 
-protected:
+ protected:
   // Positions in stage units.
   void createContent(const Ref<Container>& layer = nullptr, std::optional<Point> position = {},
                      Ref<Container> container = nullptr);
@@ -54,6 +54,6 @@ protected:
 
   std::vector<Ref<ILiveObect>> liveDisplayObjects_;
 
-private:
+ private:
   WeakRef<DelayedCall> baseDelCall_;
 };

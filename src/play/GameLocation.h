@@ -6,7 +6,7 @@ class LevelLayers;
 
 // The played level; there is one only while a level is shown.
 class GameLocation : public Object {
-public:
+ public:
   static Ref<GameLocation> instance();
   static Ref<GameLocation> createInstance();
   static void destroyInstance();

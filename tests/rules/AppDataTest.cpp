@@ -15,18 +15,18 @@ using testing::ElementsAre;
 using testing::EndsWith;
 
 class FullDisk : public FailingFileSystem {
-public:
+ public:
   FullDisk(const bool& isFull) : FailingFileSystem(-1, Fault::once), isFull_(isFull) {}
   bool write(const std::string& path, const Bytes& bytes) override {
     return !isFull_ && FailingFileSystem::write(path, bytes);
   }
 
-private:
+ private:
   const bool& isFull_;
 };
 
 class AppDataTest : public testing::Test {
-protected:
+ protected:
   void SetUp() override {
     setLanguages({"it-IT"});
     storage().open(folder.path());
