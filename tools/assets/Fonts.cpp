@@ -5,6 +5,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "Canvas.h"
 #include "Packer.h"
 
 namespace {
@@ -15,8 +16,6 @@ constexpr int size = 96, lineHeight = 140;
 // Texts are placed by their top edge: the top of the capitals lies this much below it, in every font.
 constexpr int capitalsTop = 14;
 constexpr double capitalHeight = 0.705;
-// The letters are wide; a little narrower they stay as round and leave room for longer languages.
-constexpr double narrowness = 0.93;
 constexpr int gap = 4;
 
 constexpr const char* textLetters =
@@ -93,20 +92,11 @@ struct Glyph {
   int x = 0, y = 0, width = 0, height = 0, advance = 0;  // box, seen from the pen at the line's top
 };
 
-cairo_t* cairoFor(Bitmap& bitmap) {
-  cairo_surface_t* surface =
-      cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
-                                          CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height, bitmap.width * 4);
-  cairo_t* cairo = cairo_create(surface);
-  cairo_surface_destroy(surface);
-  return cairo;
-}
-
 constexpr double baseline = capitalsTop + capitalHeight * size;
 
 std::vector<Glyph> measure(const Style& style, const Outlines& outlines) {
   Bitmap nothing(1, 1);
-  cairo_t* cairo = cairoFor(nothing);
+  const Canvas cairo(nothing);
   outlines.use(cairo);
   std::vector<Glyph> glyphs;
   for (const char32_t letter : decoded(style.letters)) {
@@ -125,7 +115,6 @@ std::vector<Glyph> measure(const Style& style, const Outlines& outlines) {
     }
     glyphs.push_back(glyph);
   }
-  cairo_destroy(cairo);
   return glyphs;
 }
 
@@ -137,7 +126,7 @@ FontSheet drawFont(const Style& style, const Outlines& outlines) {
 
   FontSheet font{
       style.texture, style.atlases, style.description, "", Bitmap(packed.width, packed.height), {}};
-  cairo_t* cairo = cairoFor(font.sheet);
+  const Canvas cairo(font.sheet);
   outlines.use(cairo);
   std::string chars;
   for (std::size_t i = 0; i < glyphs.size(); ++i) {
@@ -160,7 +149,6 @@ FontSheet drawFont(const Style& style, const Outlines& outlines) {
              number("width", glyph.width) + number("height", glyph.height) + number("xoffset", glyph.x) +
              number("yoffset", glyph.y) + number("xadvance", glyph.advance) + " page=\"0\"/>\n";
   }
-  cairo_destroy(cairo);
   font.xml = "<font>\n  <info face=\"" + font.texture + "\" size=\"" + std::to_string(size) +
              "\"/>\n  <common lineHeight=\"" + std::to_string(lineHeight) + "\" base=\"" +
              std::to_string(int(std::lround(baseline))) + "\"/>\n  <pages><page id=\"0\" file=\"" +

@@ -4,6 +4,9 @@
 
 #include "Bitmap.h"
 
+// The letters are wide; a little narrower they stay as round and leave room for longer languages.
+inline constexpr double narrowness = 0.93;
+
 // One of the game's bitmap fonts: a texture full of white glyphs, and the description that finds them.
 struct FontSheet {
   std::string texture;  // name in the atlases

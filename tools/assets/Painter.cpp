@@ -5,7 +5,8 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <cstring>
+
+#include "Canvas.h"
 
 namespace {
 
@@ -24,14 +25,8 @@ Bitmap render(const Drawing& drawing, double scale) {
                                                  drawing.svg.size(), &error);
   if (!handle) throw failed();
   Bitmap bitmap(int(drawing.size.width * scale), int(drawing.size.height * scale));
-  cairo_surface_t* surface =
-      cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
-                                          CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height, bitmap.width * 4);
-  cairo_t* cairo = cairo_create(surface);
   const RsvgRectangle area{0, 0, double(bitmap.width), double(bitmap.height)};
-  const bool isDrawn = rsvg_handle_render_document(handle, cairo, &area, &error);
-  cairo_destroy(cairo);
-  cairo_surface_destroy(surface);
+  const bool isDrawn = rsvg_handle_render_document(handle, Canvas(bitmap), &area, &error);
   g_object_unref(handle);
   if (!isDrawn) throw failed();
   return bitmap;

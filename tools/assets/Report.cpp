@@ -49,7 +49,9 @@ void Report::printLeft(bool eachName) const {
     none = false;
     std::cout << (eachName ? "\n" : " ") << name << ' ' << group.left.size() << " of " << group.all
               << (eachName ? ":" : ";");
-    if (eachName)
+    if (eachName && int(group.left.size()) == group.all)
+      std::cout << " all";
+    else if (eachName)
       for (const std::string& left : group.left) std::cout << ' ' << left;
   }
   std::cout << (none ? " nothing\n" : "\n");

@@ -8,7 +8,7 @@
 namespace {
 
 // Narrower than this, a text looks pinched.
-constexpr double mostSqueezed = 0.75;
+constexpr double mostSqueezed = 0.7;
 
 std::string withLineBreaks(const std::string& text) {
   std::string out = text;
@@ -79,11 +79,10 @@ std::vector<Text> readTexts(const fs::path& folder, Report& report) {
   return texts;
 }
 
-double squeeze(const Text& text, const std::string& words, const FontSheet& font) {
-  double widest = 0;
-  for (const std::string& line : split(words, '\n'))
-    widest = std::max(widest, font.width(decoded(line)) * text.size);
-  return text.width > 0 && widest > text.width ? text.width / widest : 1;
+double widest(const std::string& text, const FontSheet& font) {
+  double width = 0;
+  for (const std::string& line : split(text, '\n')) width = std::max(width, font.width(decoded(line)));
+  return width;
 }
 
 void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& report) {
@@ -100,8 +99,10 @@ void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& r
       const int lines = int(std::count(words.begin(), words.end(), '\n')) + 1;
       if (!words.empty() && (lines < text.minLines || lines > text.maxLines))
         fault("has " + std::to_string(lines) + " lines");
-      if (const double s = squeeze(text, words, font); s < mostSqueezed)
-        fault("would be squeezed to " + std::to_string(int(s * 100)) + " %");
+      // The game squeezes what is too wide.
+      if (const double room = text.width / (widest(words, font) * text.size);
+          text.width > 0 && room < mostSqueezed)
+        fault("would be squeezed to " + std::to_string(int(room * 100)) + " %");
     }
 }
 

@@ -17,7 +17,7 @@ struct Text {
 
 // All texts of a folder; docs/assets.md tells their form.
 std::vector<Text> readTexts(const fs::path& folder, Report& report);
-// How much the game has to squeeze a text to fit its place: 1 is not at all.
-double squeeze(const Text& text, const std::string& words, const FontSheet& font);
+// The widest of its lines, at size 1.
+double widest(const std::string& text, const FontSheet& font);
 void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& report);
 std::string describeTexts(const std::vector<Text>& texts);

@@ -2,7 +2,7 @@
 #include <cstdlib>
 #include <iostream>
 
-#include "Content.h"
+#include "Sheets.h"
 
 namespace {
 
@@ -17,19 +17,22 @@ fs::path memory() {
 
 int main(int count, char** arguments) try {
   const std::vector<std::string> given(arguments + 1, arguments + count);
-  if (given.size() < 3) {
-    std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left]\n";
+  const std::string option = given.size() > 3 ? given[3] : "";
+  if (given.size() < 3 || (option == "--sheets" && given.size() < 5)) {
+    std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left | --sheets FOLDER]\n";
     return 2;
   }
   Report report;
   const Painter painter(memory(), given[2]);
   const Content content(given[0], given[2], painter, report);
-  if (!report.hasFaults()) {
+  if (option == "--sheets") {
+    drawSheets(content, painter, given[4]);
+  } else if (!report.hasFaults()) {
     Output output(given[1]);
     content.make(output);
     if (!report.hasFaults()) output.finish();
     if (output.made() > 0) painter.forgetOld();
-    const bool isAsked = given.size() > 3;
+    const bool isAsked = option == "--left";
     if (output.made() > 0 || isAsked) report.printLeft(isAsked);
     if (isAsked) report.printNotes();
   }
