@@ -9,6 +9,7 @@ void Animated::leaveClock() {
 void DelayedCall::advanceTime(double seconds) {
   elapsed_ += seconds;
   if (!Clock::isDue(elapsed_, seconds_)) return;
+  const Ref<Object> kept = kept_;
   leaveClock();
   const Callback due = std::exchange(callback_, nullptr);
   due();
@@ -19,6 +20,8 @@ void DelayedCall::cancel() {
   callback_ = nullptr;
 }
 
+void DelayedCall::clockChanged() { kept_ = clock() ? callback_.target() : nullptr; }
+
 Clock::~Clock() {
   for (const auto& item : items_)
     if (item) item->clock_ = nullptr;
@@ -28,17 +31,23 @@ void Clock::add(Ref<Animated> item) {
   if (!item || item->clock_ == this) return;
   for (const Clock* above = this; above; above = above->clock())
     if (above == item.get()) throw Error("A clock can't be put on itself");
-  item->leaveClock();
+  if (item->clock_) item->clock_->take(item.get());
   item->clock_ = this;
-  items_.push_back(std::move(item));
+  items_.push_back(item);
+  item->clockChanged();
+}
+
+Ref<Animated> Clock::take(Animated* item) {
+  const auto place = std::ranges::find(items_, item, [](const auto& i) { return i.get(); });
+  item->clock_ = nullptr;
+  Ref<Animated> taken = std::move(*place);
+  if (advancing_ == 0) items_.erase(place);
+  return taken;
 }
 
 void Clock::remove(Animated* item) {
   if (!contains(item)) return;
-  const auto place = std::ranges::find(items_, item, [](const auto& i) { return i.get(); });
-  item->clock_ = nullptr;
-  const Ref<Animated> released = std::move(*place);  // may end its life, and with it change this list
-  if (advancing_ == 0) items_.erase(place);
+  take(item)->clockChanged();  // may end other lives, and with them change this list
 }
 
 void Clock::removeTweens(const Object* target) {
@@ -55,10 +64,11 @@ void Clock::purge() {
     released.push_back(std::move(item));
   }
   if (advancing_ == 0) items_.clear();
+  for (const auto& item : released) item->clockChanged();
 }
 
 Ref<DelayedCall> Clock::call(double seconds, Callback callback) {
-  auto delayed = make<DelayedCall>(seconds, callback.held());
+  auto delayed = make<DelayedCall>(seconds, std::move(callback));
   add(delayed);
   return delayed;
 }

@@ -16,6 +16,11 @@ class Animated {
   Clock* clock() const { return clock_; }
   void leaveClock();
 
+ protected:
+  // A clock has taken it or let it go. Only on a clock it keeps alive what it works for: its owner may
+  // keep it as a field.
+  virtual void clockChanged() {}
+
  private:
   friend class Clock;
   Clock* clock_ = nullptr;
@@ -29,9 +34,12 @@ class DelayedCall : public Object, public Animated {
   void cancel();
 
  private:
+  void clockChanged() override;
+
   double seconds_;
   double elapsed_ = 0;
   Callback callback_;
+  Ref<Object> kept_;  // the callback's object
 };
 
 // Advances what is on it in the order of adding. What is added meanwhile first moves in the next
@@ -58,6 +66,8 @@ class Clock : public Object, public Animated {
   static bool isDue(double elapsed, double due) { return elapsed + 0.000001 >= due; }
 
  private:
+  Ref<Animated> take(Animated* item);
+
   std::vector<Ref<Animated>> items_;  // an empty place was removed during an advance
   int advancing_ = 0;
 };

@@ -54,15 +54,19 @@ void Node::areaChanged() {
 }
 
 // The size in the parent's space with a scale of 1, or -1 for a mirrored node.
-double Node::measured(double Rect::*side, double& scale) {
-  const double kept = scale;
-  scale = kept < 0 ? -1 : 1;
-  matrixChanged_ = true;
-  forgetMatrixToStage();
+double Node::measured(double Rect::*side) {
+  const double keptX = scaleX_, keptY = scaleY_;
+  const auto use = [this](double x, double y) {
+    scaleX_ = x;
+    scaleY_ = y;
+    matrixChanged_ = true;
+    forgetMatrixToStage();
+  };
+  const bool across = side == &Rect::width;
+  // A node that is flat in one direction has a size in the other one nevertheless.
+  use(across || keptX == 0 ? std::copysign(1, keptX) : keptX, !across || keptY == 0 ? std::copysign(1, keptY) : keptY);
   const double size = getBounds(parent_).*side;
-  scale = kept;
-  matrixChanged_ = true;
-  forgetMatrixToStage();
+  use(keptX, keptY);
   return size;
 }
 
@@ -70,12 +74,12 @@ double Node::width() const { return getBounds(parent_).width; }
 double Node::height() const { return getBounds(parent_).height; }
 
 void Node::setWidth(double width) {
-  const double own = measured(&Rect::width, scaleX_);
+  const double own = measured(&Rect::width);
   if (own > 0) setScaleX(std::copysign(1, scaleX_) * width / own);
 }
 
 void Node::setHeight(double height) {
-  const double own = measured(&Rect::height, scaleY_);
+  const double own = measured(&Rect::height);
   if (own > 0) setScaleY(std::copysign(1, scaleY_) * height / own);
 }
 

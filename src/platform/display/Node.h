@@ -103,7 +103,7 @@ class Node : public Object {
   virtual void setOnStage(bool onStage);
   virtual void forgetMatrixToStage() const { matrixToStageKnown_ = false; }
   void set(double& place, double value);
-  double measured(double Rect::*side, double& scale);
+  double measured(double Rect::*side);
 
   double x_ = 0, y_ = 0, pivotX_ = 0, pivotY_ = 0, scaleX_ = 1, scaleY_ = 1;
   double skewX_ = 0, skewY_ = 0, rotation_ = 0, alpha_ = 1, brightness_ = 0;

@@ -45,7 +45,7 @@ Point quadratic(Point from, Point control, Point to, double t) {
 }  // namespace
 
 void Tween::needNode() {
-  if (!node_) node_ = dynamic_cast<Node*>(target_.get());
+  if (!node_) node_ = dynamic_cast<Node*>(kept_[0].get());
   if (!node_) throw Error("Only a display node has the properties that a tween knows by name");
 }
 
@@ -73,12 +73,14 @@ Ref<Tween> Tween::delay(double seconds) {
 }
 
 Ref<Tween> Tween::onEnd(Callback callback) {
-  onEnd_ = callback.held();
+  onEnd_ = std::move(callback);
+  kept_[1] = onEnd_.target();
   return shared(this);
 }
 
 Ref<Tween> Tween::onUpdate(Callback callback) {
-  onUpdate_ = callback.held();
+  onUpdate_ = std::move(callback);
+  kept_[2] = onUpdate_.target();
   return shared(this);
 }
 
@@ -93,19 +95,27 @@ void Tween::cancel() {
   if (!advancing_) release();
 }
 
-// Owners often keep a tween as a field, and it must not keep them alive once it is over.
 void Tween::release() {
   tracks_.clear();
   onEnd_ = onUpdate_ = nullptr;
   next_ = nullptr;
-  target_ = nullptr;
+  kept_ = {};
+}
+
+void Tween::keep(bool alive) {
+  if (alive && !over_)
+    kept_ = {target_.lock(), onEnd_.target(), onUpdate_.target()};
+  else
+    kept_ = {};
+  if (next_) next_->keep(alive);
 }
 
 void Tween::advanceTime(double seconds) {
-  if (over_) return leaveClock();
+  if (over_ || (hasTarget_ && !kept_[0])) return leaveClock();
   elapsed_ += seconds;
   if (!Clock::isDue(elapsed_, delay_)) return;
 
+  const auto kept = kept_;  // what is set may take this tween off its clock
   Clock* const own = clock();
   const bool ends = Clock::isDue(elapsed_, delay_ + seconds_);
   advancing_ = true;
@@ -158,7 +168,7 @@ void Tween::placeAtEnd() {
 
 void Tween::end() {
   Clock* const own = clock();
-  const Ref<Tween> next = next_;
+  const Ref<Tween> next = std::exchange(next_, nullptr);
   const Callback ended = onEnd_;
   cancel();
   if (own && next) own->add(next);

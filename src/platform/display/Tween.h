@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <functional>
 #include <optional>
 #include <vector>
@@ -15,7 +16,7 @@ enum class Prop { x, y, scaleX, scaleY, scale, rotation, skewX, skewY, alpha, wi
 class Tween : public Object, public Animated {
  public:
   Tween(Ref<Object> target, double seconds, Easing easing = Ease::linear)
-      : target_(std::move(target)), seconds_(seconds), easing_(easing) {}
+      : kept_{target}, target_(target), hasTarget_(target != nullptr), seconds_(seconds), easing_(easing) {}
 
   Ref<Tween> to(Prop property, double value);  // the target must be a Node
   Ref<Tween> to(std::function<double()> get, std::function<void(double)> set, double value);
@@ -28,7 +29,7 @@ class Tween : public Object, public Animated {
 
   void cancel();
   void advanceTime(double seconds) override;
-  const Object* tweenTarget() const override { return target_.get(); }
+  const Object* tweenTarget() const override { return kept_[0].get(); }
 
  private:
   struct Track {
@@ -47,9 +48,14 @@ class Tween : public Object, public Animated {
   void placeAtEnd();
   void end();
   void release();
+  void keep(bool alive);
+  void clockChanged() override { keep(clock() != nullptr); }
 
-  Ref<Object> target_;
+  // What keeps the target and the objects of the callbacks alive, while a clock has this or before.
+  std::array<Ref<Object>, 3> kept_;
+  WeakRef<Object> target_;
   Node* node_ = nullptr;  // the target, when it is one and has to be
+  bool hasTarget_;
   double seconds_;
   Easing easing_;
   double delay_ = 0, elapsed_ = 0;
