@@ -91,11 +91,13 @@ void ScrollArea::setRange(Axis& axis, double lowest, double highest) {
 }
 
 void ScrollArea::setHorizontalScrollPosition(double position) {
+  followContent();  // so that the range is the one this position was meant for
   horizontal_.position = position;
   content_->setX(-position);
 }
 
 void ScrollArea::setVerticalScrollPosition(double position) {
+  followContent();
   vertical_.position = position;
   content_->setY(-position);
 }
