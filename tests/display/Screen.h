@@ -1,5 +1,7 @@
 #pragma once
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <link.h>
 
 #include "platform/data/Picture.h"
 #include "platform/device/Program.h"
@@ -13,6 +15,13 @@ class Screen : public testing::Test {
   explicit Screen(int width = 200, int height = 200)
       : program_(std::make_unique<Window>(Window::Options{width, height, true, {}})) {
     program_.start();
+    // Graphics drivers that are unloaded look like leaks.
+    dl_iterate_phdr(
+        [](dl_phdr_info* library, std::size_t, void*) {
+          if (*library->dlpi_name) dlopen(library->dlpi_name, RTLD_NOW | RTLD_NOLOAD | RTLD_NODELETE);
+          return 0;
+        },
+        nullptr);
   }
   Container& stage() { return program_.stage(); }
   const Picture& show() {
