@@ -1,0 +1,11 @@
+#include "solver/PossibleMatchInfo.h"
+
+#include "solver/Solver.h"
+
+Ref<StoneBase> PossibleMatchInfo::movedStone() const { return Solver::getInstance().getStonePnt(cell(0)); }
+
+Stones PossibleMatchInfo::stones() const {
+  Stones stones;
+  for (int i = 0; i < len; ++i) stones.push_back(Solver::getInstance().getStonePnt(cell(i)));
+  return stones;
+}

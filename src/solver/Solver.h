@@ -1,0 +1,44 @@
+#pragma once
+#include "data/EditingLevelData.h"
+#include "data/RoadObject.h"
+#include "solver/MatchList.h"
+#include "solver/MatchesManager.h"
+#include "solver/PossibleMatchInfo.h"
+#include "solver/RefillGrid.h"
+
+// The one board of the game. The played level, the level editor and previews set it up in turn.
+class Solver : public RefillGrid {
+ public:
+  static Solver& getInstance();
+
+  MatchesManager matchesMan{*this};
+  Stones additionTilesToDelete;                // boosters that the end of a won level fires at the next step
+  std::vector<Ref<RoadObject>> roadsVec;       // conveyors
+
+  // Takes colours, rules and grids of a level; random cells are drawn, not yet dealt.
+  void init(const EditingLevelData& data);
+  void init(const CodeGrid& source, const CodeGrid& backTiles, const CodeGrid& specGrid,
+            const std::vector<OtherTileData>& otherTiles = {});
+
+  // Deals the random stones until there is no match and a possible move. `fixedColors`: types of the first
+  // new stones, for a lesson.
+  void setupGrid(const std::vector<SpecialElemsTask>& objects = {}, std::vector<int> fixedColors = {});
+  // Deals the movable stones anew; a board that cannot be dealt ends the level as lost.
+  void makeTilesShuffle();
+  Stones gridToRandomizedVec() const;  // the movable stones, mixed
+
+  MatchList lookForMatches() const;
+  bool lookForPossibles() const;
+  // Stones on a basket that wants them.
+  Stones lookForPlatformTiles() const;
+  // The basket's cell right below a stone that the basket wants, or none.
+  bool isWantedByPlatform(const StoneBase& stone) const;
+
+  // The move to show as a hint: one of the longest of the board, or the longest of one cell.
+  std::optional<PossibleMatchInfo> getCombiation() const;
+  std::optional<PossibleMatchInfo> getCombiation(int col, int row) const;
+
+ private:
+  Solver() = default;
+  void dealMovableStones();
+};

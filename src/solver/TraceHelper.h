@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+#include "solver/MatchList.h"
+#include "solver/StoneGrid.h"
+
+// The board in words, for the log and for tools.
+class TraceHelper {
+ public:
+  static std::string traceStone(const StoneBase& stone);
+  static std::string traceStoneFull(const StoneBase& stone);  // with its neighbours
+  static std::string traceBackTile(const BackTileBase& tile);
+  static std::string traceGrid(const StoneGrid& grid);
+  static std::string traceArray(const CodeGrid& codes);
+  static std::string traceForMatches(const MatchList& matches);
+};
