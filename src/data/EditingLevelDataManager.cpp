@@ -3,8 +3,12 @@
 #include <algorithm>
 #include <string_view>
 
+#include "data/AppData.h"
+#include "data/Build.h"
+#include "data/EditorBoard.h"
 #include "data/IntList.h"
 #include "data/MMath.h"
+#include "solver/Solver.h"
 
 namespace {
 
@@ -163,4 +167,51 @@ std::string EditingLevelDataManager::createLevelXML(const EditingLevelData& leve
   text += gridText("back_row", level.backTilesArr, columns, rows);
   text += gridText("spec_row", level.specTilesArr, columns, rows);
   return text + "</level>";
+}
+
+bool EditingLevelDataManager::createEditingLvlDataByLvlNum(int num) {
+  if (const LevelData* level = data_.getCurrentLevelDataByNum(num)) {
+    take(*level);
+    return true;
+  }
+  if (Build::isDeveloper) {
+    throw Error("Level DATA NULL !!! " + std::to_string(num) + "; arePlayableLevel" +
+                (data_.arePlayableLevel ? "true" : "false"));
+  }
+  return false;
+}
+
+bool EditingLevelDataManager::crEditingLvlDataFromLevelData() {
+  const LevelData* level = data_.getCurrentLevelDataByID();
+  if (level) take(*level);
+  return level != nullptr;
+}
+
+void EditingLevelDataManager::take(const LevelData& level) {
+  data_.editingLevelData = EditingLevelData(level);
+  data_.editingLevelData.author = data_.personName;
+  data_.levelNum = level.num;
+}
+
+void EditingLevelDataManager::createEditingLvlDataFromEditor() {
+  const EditorBoard* editor = EditorBoard::current();
+  if (!editor) return;
+  const Solver& solver = Solver::getInstance();
+  EditingLevelData level;
+  level.num = data_.levelNum = editor->lvlNum;
+  level.author = editor->autor;
+  level.moves = data_.editorMoveCount = editor->movesCount;
+  level.difficult = editor->difficult;
+  level.colors = editor->colors;
+  level.elementTasks = editor->elementTasks;
+  level.percents = editor->percents;
+  level.pointsToOneStar = editor->toOneStarPoints;
+  level.tilesArr = solver.tilesArray();
+  level.backTilesArr = solver.backTilesArray();
+  level.specTilesArr = solver.specTilesArray();
+  level.platforms = editor->multiTilesInfo;
+  level.colColors = editor->colColors;
+  level.otherTilesData = editor->otherTilesData;
+  level.contTiles = editor->continTiles;
+  data_.editingLevelData = std::move(level);
 }

@@ -5,6 +5,7 @@
 #include "data/AppData.h"
 #include "data/Build.h"
 #include "data/EditingLevelDataManager.h"
+#include "data/LevelCheck.h"
 #include "data/MMath.h"
 #include "framework/DeviceAdapt.h"
 #include "platform/data/Log.h"
@@ -22,12 +23,13 @@ std::vector<LevelData> shippedLevels() {
   return EditingLevelDataManager::parseXML(list.root(), true);
 }
 
-// Every level is there.
+// Every level is there, and each can be put on the board.
 bool isWhole(const std::vector<LevelData>& levels) {
   std::vector<bool> found(AppData::LEVEL_COUNT);
   for (const LevelData& level : levels)
     if (level.num >= 1 && level.num <= AppData::LEVEL_COUNT) found[level.num - 1] = true;
-  return std::ranges::all_of(found, std::identity());
+  return std::ranges::all_of(found, std::identity()) &&
+         std::ranges::all_of(levels, [](const LevelData& level) { return levelFault(level).empty(); });
 }
 
 }  // namespace

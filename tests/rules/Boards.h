@@ -3,6 +3,16 @@
 
 #include "solver/Solver.h"
 
+struct TestLevel : PlayedLevel {
+  bool isCompletedLevel() const override { return isDone; }
+  int bubblesActived() const override { return freed; }
+  const std::vector<Ref<BaseMultiTile>>& platforms() const override { return baskets; }
+  void sendDefeatEvnt() override { ++defeats; }
+  bool isDone = false;
+  int freed = 0, defeats = 0;
+  std::vector<Ref<BaseMultiTile>> baskets;
+};
+
 // A board as rows of codes; 200 is an empty cell, -1 a hole. Its stones are not fixed by the level.
 inline Solver& boardOf(const std::vector<std::string>& rows) {
   EditingLevelData level;

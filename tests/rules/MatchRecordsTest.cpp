@@ -13,14 +13,6 @@ struct Basket : BaseMultiTile {
   std::vector<int> wanted;
 };
 
-struct Level : PlayedLevel {
-  bool isCompletedLevel() const override { return false; }
-  int bubblesActived() const override { return 0; }
-  const std::vector<Ref<BaseMultiTile>>& platforms() const override { return baskets; }
-  void sendDefeatEvnt() override {}
-  std::vector<Ref<BaseMultiTile>> baskets;
-};
-
 // Swaps two neighbours as a player does and gives the kinds of the records, in order.
 std::vector<M::Type> swap(Solver& solver, Cell from, Cell to, MatchesNewData* data = nullptr) {
   const Ref<StoneBase> first = solver.getStonePnt(from), second = solver.getStonePnt(to);
@@ -86,7 +78,7 @@ TEST(MatchRecords, ABasketTakesItsStonesOutOfTheirLine) {
   const SpecialElemsTask record{
       .id = 4, .indx = 0, .type = 11, .pos = {1, 1}, .dimensions = {3, 1}, .elementTasks = {{1, 2}, {5, 1}}};
   Solver& solver = boardOf({"1 1 1 5 2", "3 11 11 11 4", "4 3 2 4 3"});
-  const auto level = std::make_shared<Level>();
+  const auto level = std::make_shared<TestLevel>();
   level->baskets = {std::make_shared<Basket>(record)};
   level->baskets[0]->addTilesToObject();
   solver.level = level;
