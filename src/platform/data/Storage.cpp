@@ -64,7 +64,7 @@ void Storage::open(const std::string& folder, std::unique_ptr<FileSystem> files)
   Record::forgetAll();
   folder_ = folder;
   files_ = std::move(files);
-  if (files_->exists(folder_)) return;
+  if (folder_.empty() || files_->exists(folder_)) return;
   const std::string moment = shortest(now());
   if (!files_->makeFolder(folder_) || !files_->write(path(CREATED), Bytes(moment.begin(), moment.end())))
     logLine("The folder for saved files could not be made: " + files_->lastError());

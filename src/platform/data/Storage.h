@@ -37,6 +37,7 @@ class Storage {
   std::optional<double> created();  // when the folder was made; none when unknown
 
   // Tests point it at a fresh folder, and at a file system that fails. Forgets all open records.
+  // An empty name brings the system's folder back.
   void open(const std::string& folder, std::unique_ptr<FileSystem> files = realFileSystem());
   const std::string& folder();
   FileSystem& files() { return *files_; }

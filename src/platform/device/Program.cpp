@@ -9,6 +9,8 @@
 #include "platform/base/Clock.h"
 #include "platform/device/Http.h"
 #include "platform/device/Input.h"
+#include "platform/device/Phone.h"
+#include "platform/device/SoundDevice.h"
 #include "platform/device/Timers.h"
 #include "platform/device/Window.h"
 #include "platform/device/Workers.h"
@@ -40,6 +42,7 @@ Program::Program(std::unique_ptr<Window> window)
       overlay_(make<Stage>()),
       input_(std::make_unique<Input>(*this, *stage_, *overlay_)),
       timers_(std::make_unique<Timers>()),
+      phone_(std::make_unique<Phone>()),
       previous_(std::exchange(current, this)),
       started_(systemTicks()),
       workers_(std::make_unique<Workers>()) {
@@ -62,6 +65,7 @@ Program::~Program() {
   freeClock().purge();
   timers_ = std::make_unique<Timers>();
   turns_.clear();
+  sounds_ = nullptr;
   setHttp(nullptr);
   Font::forgetAll();
   if (window_) renderer().shutDown();
@@ -135,6 +139,8 @@ void Program::whenActive(Callback callback) {
     waitingForActivation_.push_back(callback.held());
 }
 
+void Program::setSoundDevice(std::unique_ptr<SoundDevice> device) { sounds_ = std::move(device); }
+
 void Program::endTouches() { input_->endTouches(); }
 
 void Program::setTyping(bool on) {
@@ -161,6 +167,7 @@ double Program::programModified() const {
 void Program::pass(double seconds) {
   if (window_) window_->collect();
   guarded([] { http().poll(); });
+  if (sounds_) sounds_->poll();
   runTurns();
   if (active_ && !ended_) timers_->tick(ticks());
   if (ended_) return;
@@ -181,6 +188,11 @@ void Program::runTurns() {
   for (auto& turn : running_)
     if (!ended_) guarded(turn);
   running_.clear();
+}
+
+bool Program::hasTurns() {
+  const std::lock_guard lock(turnsMutex_);
+  return !turns_.empty();
 }
 
 void Program::draw() {

@@ -11,9 +11,12 @@
 #include "platform/display/Container.h"
 
 class Input;
+class SoundDevice;
 class Timers;
 class Window;
 class Workers;
+
+struct Phone;
 
 enum class Key { back, enter, backspace, other };
 
@@ -67,7 +70,6 @@ class Program {
   void whenActive(Callback callback);
 
   Signal onKeyDown;  // KeyPress&
-  Signal onTyped;    // std::string, while typing is on
   void setTyping(bool on);  // with the keyboard on the screen where there is one
   void endTouches();
   void keepAwake(bool awake);
@@ -80,6 +82,9 @@ class Program {
   Input& input() { return *input_; }
   Timers& timers() { return *timers_; }
   Workers& workers() { return *workers_; }
+  Phone& phone() { return *phone_; }
+  SoundDevice* soundDevice() { return sounds_.get(); }  // or none
+  void setSoundDevice(std::unique_ptr<SoundDevice> device);
   // One pass of the loop: turns, frame, clocks, drawing.
   void pass(double seconds);
   void run();  // until quit()
@@ -88,6 +93,7 @@ class Program {
   friend class Driver;
   enum class Frames { notYet, running, stopped };
   void runTurns();
+  bool hasTurns();
   void draw();
   void layOutStage();
 
@@ -98,6 +104,8 @@ class Program {
   Statistics statistics_;
   std::unique_ptr<Input> input_;
   std::unique_ptr<Timers> timers_;
+  std::unique_ptr<Phone> phone_;
+  std::unique_ptr<SoundDevice> sounds_;
 
   std::mutex turnsMutex_;
   std::vector<std::function<void()>> turns_, running_;

@@ -1,0 +1,5 @@
+#include "platform/device/Phone.h"
+
+#include "platform/device/Program.h"
+
+Phone& phone() { return program().phone(); }
