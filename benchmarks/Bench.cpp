@@ -1,0 +1,33 @@
+#include "Bench.h"
+
+#include <chrono>
+#include <cstdio>
+#include <map>
+
+namespace {
+std::map<std::string, std::function<void()>>& all() {
+  static std::map<std::string, std::function<void()>> benches;
+  return benches;
+}
+}  // namespace
+
+Bench::Bench(std::string name, std::function<void()> run) { all()[std::move(name)] = std::move(run); }
+
+void figure(const std::string& name, double value, const std::string& unit) {
+  std::string text = name;
+  for (char& c : text)
+    if (c == ' ') c = '_';
+  std::printf("%s %.4g %s\n", text.c_str(), value, unit.c_str());
+  std::fflush(stdout);
+}
+
+double milliseconds(const std::function<void()>& call) {
+  const auto start = std::chrono::steady_clock::now();
+  call();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+int main(int count, char** arguments) {
+  for (const auto& [name, run] : all())
+    if (count < 2 || name.find(arguments[1]) != std::string::npos) run();
+}

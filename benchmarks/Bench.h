@@ -1,0 +1,14 @@
+#pragma once
+#include <functional>
+#include <string>
+
+// One benchmark; a static object of this class in any file here is run by ./bench.
+class Bench {
+ public:
+  Bench(std::string name, std::function<void()> run);
+};
+
+// One line of the output.
+void figure(const std::string& name, double value, const std::string& unit);
+// Milliseconds that a call takes.
+double milliseconds(const std::function<void()>& call);

@@ -1,0 +1,32 @@
+# For the scripts at the root: installs what is missing and builds one preset.
+
+top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+
+install_missing() {
+  local wanted missing=() package
+  wanted=$(sed 's/[[:space:]]*#.*//; /^$/d' "$top/tools/packages.txt")
+  if ! command -v dpkg-query >/dev/null; then
+    echo "This system has no Debian packages; building needs the like of:" $wanted >&2
+    return
+  fi
+  for package in $wanted; do
+    [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")
+  done
+  [ ${#missing[@]} -eq 0 ] && return
+  echo "Installing ${missing[*]}"
+  local root=()
+  if [ "$(id -u)" -ne 0 ]; then
+    command -v sudo >/dev/null || { echo "Please install these as root: ${missing[*]}" >&2; exit 1; }
+    root=(sudo)
+  fi
+  "${root[@]}" apt-get update -q
+  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
+}
+
+# build PRESET [TARGET]
+build() {
+  install_missing
+  cd "$top"
+  [ -f "build/$1/build.ninja" ] || cmake --preset "$1"
+  cmake --build "build/$1" ${2:+--target "$2"}
+}
