@@ -145,7 +145,7 @@ TEST(DriverTest, ARunLeavesNothingBehind) {
     const auto forgotten = make<Container>();
     forgotten->addChild(make<Shapes>());
     program().atEnd([forgotten] { forgotten->dispose(); });
-    http().send({.address = "https://nowhere"}, [] {});
+    http().send({.address = "https://nowhere"}, [] {}, [] {});
     phone().analytics->event("start");
     driver.step(3);
     driver.deactivate();

@@ -46,9 +46,9 @@ TEST_F(TimerTest, ALateTickComesOnceAndKeepsTheBeat) {
   driver.advanceNow(3700);
   driver.step(1);
   EXPECT_EQ(ticks, 1);
-  driver.step(12);  // 3.92 s
+  driver.step(16);  // 3.98 s
   EXPECT_EQ(ticks, 1);
-  driver.step(6);
+  driver.step(2);
   EXPECT_EQ(ticks, 2);
 }
 

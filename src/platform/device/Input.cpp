@@ -1,7 +1,6 @@
 #include "platform/device/Input.h"
 
 #include "platform/device/Program.h"
-#include "platform/display/TextInput.h"
 
 namespace {
 constexpr Point OUTSIDE{-1e9, -1e9};
@@ -60,10 +59,6 @@ void Input::hovered(Point place) {
 
 void Input::pressed(Key key, int code) {
   program_.queueTurn([=, this] {
-    if (const auto& input = TextInput::focused()) {
-      if (key == Key::enter) return input->endFocus();
-      if (key == Key::backspace) return input->erase();
-    }
     KeyPress press{.key = key, .code = code};
     program_.onKeyDown.emit(press);
     if (key == Key::back && !press.suppressed) program_.quit();
@@ -71,9 +66,7 @@ void Input::pressed(Key key, int code) {
 }
 
 void Input::typed(std::string text) {
-  program_.queueTurn([text = std::move(text)] {
-    if (const auto& input = TextInput::focused()) input->type(text);
-  });
+  program_.queueTurn([this, text = std::move(text)] { program_.onTyped.emit(text); });
 }
 
 void Input::endTouches() {

@@ -8,7 +8,7 @@
 
 #include "platform/base/Signal.h"
 #include "platform/device/Statistics.h"
-#include "platform/display/Container.h"
+#include "platform/display/Stage.h"
 
 class Input;
 class SoundDevice;
@@ -69,7 +69,8 @@ class Program {
   // At once while active; else after the listeners of the next activation, in the order handed in.
   void whenActive(Callback callback);
 
-  Signal onKeyDown;  // KeyPress&
+  Signal onKeyDown;         // KeyPress&
+  Signal onTyped;           // std::string, while typing is on
   void setTyping(bool on);  // with the keyboard on the screen where there is one
   void endTouches();
   void keepAwake(bool awake);
@@ -98,7 +99,8 @@ class Program {
   void layOutStage();
 
   std::unique_ptr<Window> window_;
-  Ref<Container> stage_, overlay_, root_;
+  Ref<Stage> stage_, overlay_;
+  Ref<Container> root_;
   double stageWidth_ = 0, stageHeight_ = 0;
   Rect viewport_;
   Statistics statistics_;

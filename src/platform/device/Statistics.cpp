@@ -2,8 +2,8 @@
 
 #include <cstdio>
 
-#include "platform/display/Stage.h"
 #include "platform/display/Renderer.h"
+#include "platform/display/Stage.h"
 #include "platform/display/TextField.h"
 
 namespace {

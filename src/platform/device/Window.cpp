@@ -35,9 +35,18 @@ struct Window::System {
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
   SDL_Cursor* hand = nullptr;
+  bool isHidden = false;
+
+  explicit System(const Options& options);
+  ~System();
+  // Bringing up the graphics takes long, so one hidden window serves all runs of a test program.
+  static std::unique_ptr<System>& spare() {
+    static auto* const kept = new std::unique_ptr<System>;
+    return *kept;
+  }
 };
 
-Window::Window(const Options& options) : system_(std::make_unique<System>()), dotsPerInch_(options.dotsPerInch) {
+Window::System::System(const Options& options) : isHidden(options.hidden) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no second mouse
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   if (options.hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
@@ -45,7 +54,6 @@ Window::Window(const Options& options) : system_(std::make_unique<System>()), do
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-  SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
 
   int width = options.width, height = options.height;
   if (width <= 0 || height <= 0) {
@@ -56,20 +64,32 @@ Window::Window(const Options& options) : system_(std::make_unique<System>()), do
   }
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE |
                        (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_ALLOW_HIGHDPI);
-  system_->window = SDL_CreateWindow("Candy", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-  if (!system_->window) fail("No window");
-  system_->context = SDL_GL_CreateContext(system_->window);
-  if (!system_->context) fail("No OpenGL ES 3");
+  window = SDL_CreateWindow("Candy", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+  if (!window) fail("No window");
+  context = SDL_GL_CreateContext(window);
+  if (!context) fail("No OpenGL ES 3");
   SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);
   SDL_StopTextInput();
 }
 
+Window::System::~System() {
+  SDL_FreeCursor(hand);
+  SDL_GL_DeleteContext(context);
+  SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Window::Window(const Options& options) : dotsPerInch_(options.dotsPerInch) {
+  if (options.hidden) system_ = std::move(System::spare());
+  if (system_)
+    resize(options.width, options.height);
+  else
+    system_ = std::make_unique<System>(options);
+}
+
 Window::~Window() {
   SDL_DelEventWatch(&Window::hearSystem, program_);
-  SDL_FreeCursor(system_->hand);
-  SDL_GL_DeleteContext(system_->context);
-  SDL_DestroyWindow(system_->window);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  if (system_->isHidden) System::spare() = std::move(system_);
 }
 
 int Window::width() const {
