@@ -198,7 +198,6 @@ bool Program::hasTurns() {
 void Program::draw() {
   if (!window_) return;
   statistics_.countFrame(ticks(), screenWidth(), screenHeight());
-  if (root_) renderer().setRootScale(root_->scaleX());
   const std::array<Node*, 3> layers{stage_.get(), overlay_.get(), &statistics_.layer()};
   renderer().frame(layers, screenWidth(), screenHeight(), BACKGROUND);
 }

@@ -30,7 +30,7 @@ void Timer::wait() { waiting_ = program().timers().call(due_, bind(this, &Timer:
 void Timer::tick() {
   waiting_ = 0;
   if (repeats_ == forever || --left_ > 0) {
-    const double late = program().ticks() - due_;
+    const double late = std::max(0.0, program().ticks() - due_);
     due_ += milliseconds_ * (std::floor(late / milliseconds_) + 1);  // the ticks that were missed are left out
     wait();
   }
