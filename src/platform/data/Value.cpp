@@ -86,6 +86,8 @@ Value Value::list(std::vector<Value> items) {
   return list;
 }
 
+Value Value::object() { return object(std::vector<Field>()); }
+
 Value Value::object(std::vector<Field> fields) {
   Value object;
   const auto own = std::make_shared<Fields>();

@@ -29,7 +29,8 @@ class Value {
   Value(std::string_view text);
   Value(Date date);
   static Value list(std::vector<Value> items = {});
-  static Value object(std::vector<Field> fields = {});
+  static Value object();
+  static Value object(std::vector<Field> fields);
 
   Kind kind() const;
   bool isMissing() const { return kind() == Kind::missing; }

@@ -1,0 +1,73 @@
+#include "fuzz/Readers.h"
+
+#include <cstdlib>
+
+#include "data/EditingLevelDataManager.h"
+#include "data/LevelData.h"
+#include "platform/base/Errors.h"
+#include "platform/data/Json.h"
+#include "platform/data/Picture.h"
+#include "platform/data/RecordFile.h"
+#include "platform/data/Xml.h"
+#include "platform/data/Zip.h"
+
+namespace {
+
+std::string textOf(const Bytes& bytes) { return {bytes.begin(), bytes.end()}; }
+
+void require(bool isRight) {
+  if (!isRight) std::abort();
+}
+
+void readJson(const Bytes& bytes) try {
+  const std::string written = writeJson(parseJson(textOf(bytes)));
+  require(writeJson(parseJson(written)) == written);
+} catch (const JsonError&) {
+}
+
+void walk(const XmlElement& element) {
+  element.text();
+  element.attribute("name");
+  for (const XmlElement& child : element.children()) walk(child);
+}
+
+void readXml(const Bytes& bytes) try {
+  walk(XmlDocument::parse(textOf(bytes)).copy().root());
+} catch (const XmlError&) {
+}
+
+void readLevels(const Bytes& bytes) try {
+  EditingLevelDataManager::parseXML(XmlDocument::parse(textOf(bytes)).root(), true);
+} catch (const XmlError&) {
+} catch (const Error&) {
+}
+
+void readArchive(const Bytes& bytes) try { readZip(bytes); } catch (const ZipError&) {
+}
+
+void readPicture(const Bytes& bytes) {
+  if (const auto picture = decodePicture(bytes))
+    require(picture->pixels.size() == 4u * static_cast<unsigned>(picture->width * picture->height));
+}
+
+// Nothing would get past the checksum, so the text behind a sound header is tried as well.
+void readRecord(const Bytes& bytes) {
+  RecordFile::decode(bytes);
+  try {
+    const Value values = parseJson(textOf(bytes));
+    const Bytes file = RecordFile::encode(values);
+    const RecordFile read = RecordFile::decode(file);
+    require(read.state == RecordFile::State::sound || values.kind() != Value::Kind::object);
+    require(read.state != RecordFile::State::sound || RecordFile::encode(read.values) == file);
+  } catch (const JsonError&) {
+  }
+}
+
+}  // namespace
+
+const std::map<std::string, void (*)(const Bytes&)>& outsideReaders() {
+  static const std::map<std::string, void (*)(const Bytes&)> readers{
+      {"json", &readJson},     {"levels", &readLevels}, {"picture", &readPicture},
+      {"record", &readRecord}, {"xml", &readXml},       {"zip", &readArchive}};
+  return readers;
+}
