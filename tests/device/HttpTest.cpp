@@ -7,7 +7,9 @@
 #include <cstdlib>
 
 #include "device/LocalServer.h"
+#include "platform/data/Picture.h"
 #include "platform/device/Program.h"
+#include "platform/device/Window.h"
 #include "values/TempFolder.h"
 
 namespace {
@@ -148,22 +150,21 @@ TEST_F(HttpTest, ACancelledRequestIsNeverAnswered) {
   LocalServer server([](const std::string&) { return Reply{LocalServer::page("late")}; });
   const auto listener = make<Listener>();
   const auto send = [&] {
-    return http().send({.address = server.address()}, bind(listener, &Listener::answered),
-                       bind(listener, &Listener::answered));
+    const Callback answered = bind(listener, &Listener::answered);
+    return http().send({.address = server.address()}, answered, answered);
   };
-  const auto first = send();
-  first->cancel();
-  const auto second = send();
+  send()->cancel();
+  const auto underWay = send();
   run([&] { return !server.requests().empty(); });
-  second->cancel();
-  const auto third = send();
-  program.queueTurn([&] { run([] { return false; }, 0); });
-  http().poll();
-  while (server.requests().size() < 2) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-  // The answer is there and waits for its turn when the request is cancelled.
-  for (int i = 0; i < 50; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1))) http().poll();
-  third->cancel();
+  underWay->cancel();
+  const auto answered = send();
+  for (int i = 0; i < 100; ++i) {  // without turns, so that the answer must wait for its own
+    http().poll();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  answered->cancel();
   run([] { return false; }, 0.05);
+  EXPECT_EQ(server.requests().size(), 2);
   EXPECT_EQ(listener->answers, 0);
   EXPECT_EQ(listener.use_count(), 1);
 }
