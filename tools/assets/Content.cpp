@@ -127,10 +127,16 @@ void Content::make(Output& output) const {
 }
 
 void Content::makeProgram(Output& output) const {
+  std::vector<std::string> files;
+  std::string source;
   for (const Texture& texture : program_.textures) {
-    const std::string file = "assets/program/" + texture.name + ".png";
-    output.make({file}, painter_.key(texture.drawing),
-                [&] { writePng(painter_.draw(texture.drawing), output.folder() / file); });
+    files.push_back("assets/program/" + texture.name + ".png");
+    source += painter_.key(texture.drawing);
   }
+  output.make(files, source, [&] {
+    inParallel(files.size(), [&](std::size_t i) {
+      writePng(painter_.draw(program_.textures[i].drawing), output.folder() / files[i]);
+    });
+  });
   for (const FontSheet& font : fonts_) output.write("assets/program/" + font.description + ".xml", font.xml);
 }

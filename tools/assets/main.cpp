@@ -1,4 +1,6 @@
 // Makes everything that the game loads from the sources in assets/: docs/assets.md.
+#include <malloc.h>
+
 #include <cstdlib>
 #include <iostream>
 
@@ -22,6 +24,11 @@ int main(int count, char** arguments) try {
     std::cerr << "usage: asset_builder SOURCES CONTENT FONT [--left | --sheets FOLDER]\n";
     return 2;
   }
+  // Blurs take and give back megabytes all the time: keep them instead of asking the system anew.
+  mallopt(M_MMAP_THRESHOLD, 1 << 30);
+  mallopt(M_TRIM_THRESHOLD, 1 << 30);
+  mallopt(M_ARENA_MAX, 1);
+
   Report report;
   const Painter painter(memory(), given[2]);
   const Content content(given[0], given[2], painter, report);
