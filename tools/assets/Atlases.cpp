@@ -12,7 +12,7 @@ constexpr int largest = 4096;
 constexpr int gap = 4, border = 2;  // halved with the picture
 
 // What the game relies on and only the pixels tell.
-void checkPixels(const Texture& texture, const Bitmap& bitmap, Report& report) {
+void checkPixels(const Texture& texture, const Bitmap& bitmap) {
   if (!texture.listed || texture.isStandIn) return;
   bool hasColour = false, reachesCut = false;
   for (const std::uint32_t pixel : bitmap.pixels) {
@@ -21,10 +21,10 @@ void checkPixels(const Texture& texture, const Bitmap& bitmap, Report& report) {
   }
   for (int y = 0; y < bitmap.height; ++y) reachesCut |= bitmap.at(bitmap.width - 1, y) >> 24 > 127;
   if (texture.listed->isWhite && hasColour)
-    report.fault(texture.drawing.place, "'" + texture.name + "' is tinted by the game: it must be white");
+    throw Fault(texture.drawing.place, "'" + texture.name + "' is tinted by the game: it must be white");
   if (texture.listed->isLeftHalf && !reachesCut)
-    report.fault(texture.drawing.place,
-                 "'" + texture.name + "' is a left half: its art must reach the right edge");
+    throw Fault(texture.drawing.place,
+                "'" + texture.name + "' is a left half: its art must reach the right edge");
 }
 
 std::string describe(const Atlas& atlas, const Packed& packed, const std::vector<Box>& boxes, int divisor) {
@@ -75,7 +75,7 @@ void checkSize(const Drawing& drawing, const PictureName& listed, Report& report
                                   std::to_string(int(drawing.size.height)));
 }
 
-void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output, Report& report) {
+void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output) {
   std::string source = version;
   for (const Texture& texture : atlas.textures)
     source += texture.name + ' ' +
@@ -89,12 +89,8 @@ void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output, Repor
     std::vector<Bitmap> bitmaps(atlas.textures.size());
     inParallel(bitmaps.size(), [&](std::size_t i) {
       const Texture& texture = atlas.textures[i];
-      try {
-        bitmaps[i] = texture.sheet ? *texture.sheet : painter.draw(texture.drawing);
-        checkPixels(texture, bitmaps[i], report);
-      } catch (const Fault& fault) {
-        report.fault(fault);
-      }
+      bitmaps[i] = texture.sheet ? *texture.sheet : painter.draw(texture.drawing);
+      checkPixels(texture, bitmaps[i]);
     });
     std::vector<Box> boxes;
     for (const Bitmap& bitmap : bitmaps) boxes.push_back({bitmap.width, bitmap.height});

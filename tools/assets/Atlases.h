@@ -23,6 +23,6 @@ struct Atlas {
 Drawing standIn(const PictureName& name);
 
 // Packs an atlas and writes it at both sizes.
-void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output, Report& report);
+void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output);
 // Checks a drawing against its line in the list.
 void checkSize(const Drawing& drawing, const PictureName& listed, Report& report);

@@ -5,7 +5,7 @@
 
 // Draws on a bitmap for as long as it lives.
 class Canvas {
-public:
+ public:
   explicit Canvas(Bitmap& bitmap)
       : surface_(cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
                                                      CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height,
@@ -18,7 +18,7 @@ public:
   Canvas(const Canvas&) = delete;
   operator cairo_t*() const { return cairo_; }
 
-private:
+ private:
   cairo_surface_t* surface_;
   cairo_t* cairo_;
 };

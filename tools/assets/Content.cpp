@@ -48,6 +48,7 @@ Content::Content(const fs::path& sources, const fs::path& font, const Painter& p
   for (Atlas& atlas : atlases_) gatherAtlas(atlas);
   gatherAtlas(program_);
   checkTexts(texts_, fonts_[0], report);
+  if (fs::exists(sources / "tips.xml")) checkLessons(sources / "tips.xml", texts_, report);
 }
 
 void Content::readLibrary(Library& library) {
@@ -83,7 +84,7 @@ void Content::readLibrary(Library& library) {
     for (const Layer& layer : movie.layers)
       for (const Keyframe& key : layer.keyframes)
         if (!key.ref.empty() && sizeOf(key.ref)) library.pictures.insert(key.ref);
-  checkMovies(library.movies, listed, library.pictures, report_);
+  checkMovies(library.movies, listed, sizeOf, report_);
 }
 
 // What the game asks for by name, what the movies show, and the letters.
@@ -115,15 +116,24 @@ void Content::gatherAtlas(Atlas& atlas) {
 }
 
 void Content::make(Output& output) const {
+  if (report_.hasFaults()) return;
+  const auto told = [&](const auto& make) {
+    try {
+      make();
+    } catch (const Fault& fault) {
+      report_.fault(fault);
+    }
+  };
   for (const Library& library : libraries_)
     output.write(library.file, describeLibrary(library.movies, library.pictures, library.atlas));
-  for (const Atlas& atlas : atlases_) makeAtlas(atlas, painter_, output, report_);
-  makeProgram(output);
+  for (const Atlas& atlas : atlases_) told([&] { makeAtlas(atlas, painter_, output); });
+  told([&] { makeProgram(output); });
   output.write("assets/localization.xml", describeTexts(texts_));
   // Copied as they are.
   for (const auto& [from, to] : {std::pair{"tips.xml", "assets/tipsXML.xml"},
                                  std::pair{"levels/levels.xml", "assets/program/levels.xml"}})
     if (fs::exists(sources_ / from)) output.write(to, readFile(sources_ / from));
+  if (!report_.hasFaults()) output.removeUnwanted();
 }
 
 void Content::makeProgram(Output& output) const {

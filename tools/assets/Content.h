@@ -12,7 +12,7 @@ struct Library {
 
 // All that the game is told by files, put together from the sources.
 class Content {
-public:
+ public:
   Content(const fs::path& sources, const fs::path& font, const Painter& painter, Report& report);
   void make(Output& output) const;
 
@@ -21,7 +21,7 @@ public:
   const std::vector<Text>& texts() const { return texts_; }
   const std::vector<FontSheet>& fonts() const { return fonts_; }
 
-private:
+ private:
   void readLibrary(Library& library);
   void gatherAtlas(Atlas& atlas);
   void makeProgram(Output& output) const;

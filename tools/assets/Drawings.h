@@ -16,14 +16,14 @@ struct Drawing {
 // The drawings below assets/art: one folder an atlas, `shared` for what several atlases hold.
 // A drawing may include parts (parts/NAME.svg-part), and one template may serve many (.variants).
 class Drawings {
-public:
+ public:
   Drawings(fs::path folder, Report& report);
   // From the atlas's own folder, else from `shared`.
   const Drawing* find(const std::string& atlas, const std::string& name) const;
   // Drawings of an atlas's own folder that nobody asked for.
   std::vector<const Drawing*> unused(const std::string& atlas) const;
 
-private:
+ private:
   using Values = std::map<std::string, std::string>;
   void readFolder(const std::string& atlas);
   void readVariants(const std::string& atlas, const fs::path& file);

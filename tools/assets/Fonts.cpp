@@ -49,7 +49,7 @@ int evenDown(double value) { return 2 * int(std::floor(value / 2)); }
 int evenUp(double value) { return 2 * int(std::ceil(value / 2)); }
 
 class Outlines {
-public:
+ public:
   explicit Outlines(const fs::path& file) {
     if (FT_Init_FreeType(&library_) || FT_New_Face(library_, file.c_str(), 0, &face_))
       throw std::runtime_error("cannot read the font " + file.string());
@@ -80,7 +80,7 @@ public:
     cairo_set_line_join(cairo, CAIRO_LINE_JOIN_ROUND);
   }
 
-private:
+ private:
   FT_Library library_ = nullptr;
   FT_Face face_ = nullptr;
   cairo_font_face_t* font_ = nullptr;

@@ -53,10 +53,11 @@ ListedSize readSize(const std::string& text, const Place& place) {
   return listed;
 }
 
-// "min 2f", "max 0.5s", "exact"
+// "min 2f max 0.5s", "exact", "full"
 void readLimits(const std::string& text, MovieName& movie) {
   if (text == "exact") movie.minFrames = movie.maxFrames = movie.frames;
   const auto parts = words(text);
+  movie.isFull = text.ends_with("full");
   for (std::size_t i = 0; i + 1 < parts.size(); i += 2) {
     const std::string& limit = parts[i + 1];
     const double frames = std::stod(limit) * (limit.ends_with('s') ? framesPerSecond : 1);

@@ -34,6 +34,7 @@ struct MovieName {
   std::string library, symbol;
   MovieKind kind = MovieKind::plain;
   int frames = 1, minFrames = 1, maxFrames = 1 << 20;
+  bool isFull = false;  // stretched by the bounds of its first frame: they must be the listed size
   std::vector<Label> labels;
   int firstLevel = 0, lastLevel = -1;  // the level discs of a path
   std::string origin;

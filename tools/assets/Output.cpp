@@ -18,7 +18,7 @@ Output::Output(fs::path folder) : folder_(std::move(folder)) {
   if (!fs::exists(folder_ / memoryFile)) return;
   for (const std::string& line : split(readFile(folder_ / memoryFile), '\n'))
     if (const auto blank = line.find(' '); blank != std::string::npos)
-      before_[line.substr(blank + 1)] = line.substr(0, blank);
+      made_[line.substr(blank + 1)] = line.substr(0, blank);
 }
 
 Output::~Output() { close(lock_); }
@@ -27,25 +27,35 @@ void Output::make(const std::vector<std::string>& files, const std::string& sour
                   const std::function<void()>& make) {
   const std::string key = fingerprint(source);
   const bool isUpToDate = std::all_of(files.begin(), files.end(), [&](const std::string& file) {
-    const auto known = before_.find(file);
-    return known != before_.end() && known->second == key && fs::exists(folder_ / file);
+    const auto known = made_.find(file);
+    return known != made_.end() && known->second == key && fs::exists(folder_ / file);
   });
-  if (!isUpToDate) {
-    make();
-    ++made_;
-  }
-  for (const std::string& file : files) now_[file] = key;
+  wanted_.insert(files.begin(), files.end());
+  if (isUpToDate) return;
+  // Whatever happens now, the files are no longer what they were.
+  for (const std::string& file : files) made_.erase(file);
+  remember();
+  make();
+  ++count_;
+  for (const std::string& file : files) made_[file] = key;
+  remember();
 }
 
 void Output::write(const std::string& file, const std::string& content) {
   make({file}, content, [&] { writeFile(folder_ / file, content); });
 }
 
-void Output::finish() {
-  for (const auto& [file, key] : before_)
-    if (!now_.contains(file)) fs::remove(folder_ / file);
-  if (now_ == before_) return;
+void Output::removeUnwanted() {
+  const auto removed = std::erase_if(made_, [&](const auto& made) {
+    if (wanted_.contains(made.first)) return false;
+    fs::remove(folder_ / made.first);
+    return true;
+  });
+  if (removed > 0) remember();
+}
+
+void Output::remember() const {
   std::string memory;
-  for (const auto& [file, key] : now_) memory += key + ' ' + file + '\n';
+  for (const auto& [file, key] : made_) memory += key + ' ' + file + '\n';
   writeFile(folder_ / memoryFile, memory);
 }

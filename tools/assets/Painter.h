@@ -4,7 +4,7 @@
 
 // Draws SVGs, and remembers what was drawn before, in any worktree, by its content.
 class Painter {
-public:
+ public:
   // `font` is the only font that a drawing can use.
   Painter(fs::path memory, const fs::path& font);
   Bitmap draw(const Drawing& drawing, double scale = 1) const;
@@ -12,7 +12,7 @@ public:
   std::string key(const Drawing& drawing, double scale = 1) const;
   void forgetOld() const;
 
-private:
+ private:
   fs::path memory_;
   std::string fontKey_;
 };

@@ -19,7 +19,7 @@ struct Fault : std::runtime_error {
 
 // What the build has to say: mistakes, and what is still to be drawn or written.
 class Report {
-public:
+ public:
   void fault(const Place& place, const std::string& text);
   void fault(const Fault& fault) { this->fault(fault.place, fault.what()); }
   // Worth knowing, but only when asked for.
@@ -32,7 +32,7 @@ public:
   void printNotes() const;
   void printLeft(bool eachName) const;
 
-private:
+ private:
   struct Group {
     int all = 0;
     std::vector<std::string> left;

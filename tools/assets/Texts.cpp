@@ -106,6 +106,19 @@ void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& r
     }
 }
 
+void checkLessons(const fs::path& file, const std::vector<Text>& texts, Report& report) {
+  constexpr std::string_view open = "<text>";
+  int number = 0;
+  for (const std::string& line : split(readFile(file), '\n')) {
+    ++number;
+    const auto start = line.find(open);
+    if (start == std::string::npos) continue;
+    const std::string key = line.substr(start + open.size(), line.find("</text>") - start - open.size());
+    if (std::none_of(texts.begin(), texts.end(), [&](const Text& text) { return text.key == key; }))
+      report.fault({file.string(), number}, "there is no text '" + key + "'");
+  }
+}
+
 std::string describeTexts(const std::vector<Text>& texts) {
   std::string out = "<LocalisedText>\n";
   for (const Text& text : texts) {

@@ -20,4 +20,6 @@ std::vector<Text> readTexts(const fs::path& folder, Report& report);
 // The widest of its lines, at size 1.
 double widest(const std::string& text, const FontSheet& font);
 void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& report);
+// Every text that the lessons name must be there.
+void checkLessons(const fs::path& file, const std::vector<Text>& texts, Report& report);
 std::string describeTexts(const std::vector<Text>& texts);

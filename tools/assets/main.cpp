@@ -34,13 +34,12 @@ int main(int count, char** arguments) try {
   const Content content(given[0], given[2], painter, report);
   if (option == "--sheets") {
     drawSheets(content, painter, given[4]);
-  } else if (!report.hasFaults()) {
+  } else {
     Output output(given[1]);
     content.make(output);
-    if (!report.hasFaults()) output.finish();
-    if (output.made() > 0) painter.forgetOld();
+    if (output.count() > 0) painter.forgetOld();
     const bool isAsked = option == "--left";
-    if (output.made() > 0 || isAsked) report.printLeft(isAsked);
+    if (output.count() > 0 || isAsked) report.printLeft(isAsked);
     if (isAsked) report.printNotes();
   }
   report.printFaults();

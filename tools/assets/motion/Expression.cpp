@@ -18,7 +18,7 @@ double noise(double seed) {
 }
 
 class Reader {
-public:
+ public:
   Reader(const std::string& text, const Values& values) : text_(text), values_(values) {}
 
   double all() {
@@ -27,7 +27,7 @@ public:
     return result;
   }
 
-private:
+ private:
   [[noreturn]] void fail() const { throw std::runtime_error("cannot work out {" + text_ + "}"); }
 
   char next() {

@@ -7,13 +7,13 @@
 
 // Reads the motion sources of one library; docs/assets.md tells their form.
 class Motions {
-public:
+ public:
   // `listed` gives kind, length and labels of the movies that the game asks for.
   Motions(std::vector<MovieName> listed, PictureSize sizeOf, Report& report);
   void read(const fs::path& folder);
   std::vector<Movie> movies();
 
-private:
+ private:
   struct Table {
     std::vector<Values> rows;
   };

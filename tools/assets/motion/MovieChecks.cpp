@@ -1,14 +1,37 @@
 #include "motion/MovieChecks.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
+#include <set>
+
+#include "motion/Expression.h"
 
 namespace {
 
+struct Box {
+  double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+  void add(double x, double y) {
+    left = std::min(left, x), right = std::max(right, x);
+    top = std::min(top, y), bottom = std::max(bottom, y);
+  }
+  // As seen from the movie that shows it.
+  Box shownBy(const Keyframe& key) const {
+    Box box;
+    for (const double x : {left, right})
+      for (const double y : {top, bottom}) {
+        const double a = (x - key.pivotX) * key.scaleX, b = (y - key.pivotY) * key.scaleY;
+        box.add(key.x + a * std::cos(key.skewY) - b * std::sin(key.skewX),
+                key.y + a * std::sin(key.skewY) + b * std::cos(key.skewX));
+      }
+    return box;
+  }
+};
+
 class Checker {
-public:
-  Checker(const std::vector<Movie>& movies, const std::set<std::string>& pictures, Report& report)
-      : pictures_(pictures), report_(report) {
+ public:
+  Checker(const std::vector<Movie>& movies, const PictureSize& sizeOf, Report& report)
+      : sizeOf_(sizeOf), report_(report) {
     for (const Movie& movie : movies)
       if (!movies_.emplace(movie.id, &movie).second)
         report.fault(movie.place, "there are two movies '" + movie.id + "'");
@@ -19,7 +42,7 @@ public:
       for (const Keyframe& key : layer.keyframes) {
         if (key.ref.empty()) continue;
         const auto shown = movies_.find(key.ref);
-        const bool isPicture = pictures_.contains(key.ref);
+        const bool isPicture = sizeOf_(key.ref).has_value();
         if (shown == movies_.end() && !isPicture)
           report_.fault(key.place, "there is no picture or movie '" + key.ref + "'");
         else if (shown != movies_.end() && isPicture)
@@ -31,11 +54,6 @@ public:
   }
 
   void form(const Movie& movie) {
-    const auto layers = [&](auto isWrong) {
-      return std::any_of(movie.layers.begin(), movie.layers.end(), isWrong);
-    };
-    if (movie.kind == MovieKind::isStatic && layers([](const Layer& l) { return l.keyframes.size() != 1; }))
-      report_.fault(movie.place, "a static movie has one keyframe a layer: all are drawn at once");
     if (movie.kind == MovieKind::sample &&
         std::count_if(movie.layers.begin(), movie.layers.end(),
                       [](const Layer& l) { return l.name == "animObj"; }) != 1)
@@ -55,6 +73,7 @@ public:
                     sameName))
       report_.fault(movie.place, "'" + movie.id + "' has not the labels of its list, in that order");
     if (name.kind == MovieKind::path) levels(movie, name);
+    if (name.isFull) full(movie, name);
   }
 
   void labels(const Movie& movie) {
@@ -69,11 +88,12 @@ public:
   }
 
   // A movie that contains itself would never be finished.
-  void loops() {
+  bool hasLoops() {
     for (const auto& [id, movie] : movies_) contains(*movie);
+    return hasLoops_;
   }
 
-private:
+ private:
   void movieInside(const Movie& movie, const Keyframe& key, const Movie& shown) {
     if (movie.kind == MovieKind::isStatic && shown.kind != MovieKind::isStatic)
       report_.fault(key.place, "a static movie leaves out '" + key.ref + "', which is not static");
@@ -94,6 +114,34 @@ private:
     }
   }
 
+  Box firstFrame(const Movie& movie) const {
+    Box box;
+    for (const Layer& layer : movie.layers) {
+      const Keyframe& key = layer.keyframes[0];
+      Box shown;
+      if (const auto size = sizeOf_(key.ref))
+        shown = {0, 0, size->width, size->height};
+      else if (const auto inside = movies_.find(key.ref); inside != movies_.end())
+        shown = firstFrame(*inside->second);
+      if (shown.left > shown.right) continue;
+      shown = shown.shownBy(key);
+      box.add(shown.left, shown.top);
+      box.add(shown.right, shown.bottom);
+    }
+    return box;
+  }
+
+  void full(const Movie& movie, const MovieName& name) {
+    const Box box = firstFrame(movie);
+    const auto differs = [](double a, double b) { return std::abs(a - b) > 0.5; };
+    if (differs(box.left, 0) || differs(box.top, 0) || differs(box.right, name.size.width) ||
+        differs(box.bottom, name.size.height))
+      report_.fault(movie.place, "the first frame of '" + movie.id + "' must reach from 0, 0 to " +
+                                     shortNumber(name.size.width) + ", " + shortNumber(name.size.height) +
+                                     ", not from " + shortNumber(box.left) + ", " + shortNumber(box.top) +
+                                     " to " + shortNumber(box.right) + ", " + shortNumber(box.bottom));
+  }
+
   void levels(const Movie& movie, const MovieName& name) {
     std::set<std::string> wanted, found;
     for (int i = name.firstLevel; i <= name.lastLevel; ++i) wanted.insert("lvl_" + std::to_string(i));
@@ -110,6 +158,7 @@ private:
     if (finished_.contains(&movie)) return;
     if (!open_.insert(&movie).second) {
       report_.fault(movie.place, "'" + movie.id + "' contains itself");
+      hasLoops_ = true;
       return;
     }
     for (const Layer& layer : movie.layers)
@@ -120,16 +169,18 @@ private:
   }
 
   std::map<std::string, const Movie*> movies_;
-  const std::set<std::string>& pictures_;
+  const PictureSize& sizeOf_;
   Report& report_;
   std::set<const Movie*> open_, finished_;
+  bool hasLoops_ = false;
 };
 
 }  // namespace
 
 void checkMovies(const std::vector<Movie>& movies, const std::vector<MovieName>& listed,
-                 const std::set<std::string>& pictures, Report& report) {
-  Checker checker(movies, pictures, report);
+                 const PictureSize& sizeOf, Report& report) {
+  Checker checker(movies, sizeOf, report);
+  if (checker.hasLoops()) return;
   for (const Movie& movie : movies) {
     checker.references(movie);
     checker.form(movie);
@@ -137,5 +188,4 @@ void checkMovies(const std::vector<Movie>& movies, const std::vector<MovieName>&
     for (const MovieName& name : listed)
       if (name.symbol == movie.id) checker.asListed(movie, name);
   }
-  checker.loops();
 }

@@ -1,8 +1,6 @@
 #pragma once
-#include <set>
-
-#include "motion/Movie.h"
+#include "motion/Pen.h"
 
 // What would fail, or look wrong, in the game: said now, with file and line.
 void checkMovies(const std::vector<Movie>& movies, const std::vector<MovieName>& listed,
-                 const std::set<std::string>& pictures, Report& report);
+                 const PictureSize& sizeOf, Report& report);

@@ -15,7 +15,7 @@ using PictureSize = std::function<std::optional<Size>(const std::string& name)>;
 
 // What a layer shows next. All of it carries over from keyframe to keyframe.
 class Pen {
-public:
+ public:
   std::string ref;
   // Reads words such as "at 76 76 scale 0.5 out"; takes a name after "as" for the layer.
   void read(const std::vector<std::string>& words, std::size_t first, const Place& place,
@@ -23,7 +23,7 @@ public:
   Keyframe keyframe(int frame, const Placement& placement, const PictureSize& sizeOf,
                     const Place& place) const;
 
-private:
+ private:
   double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, skewX_ = 0, skewY_ = 0, alpha_ = 1, ease_ = 0;  // degrees
   bool isHeld_ = false, isGone_ = false;
   std::optional<Size> size_;
