@@ -6,7 +6,8 @@
 // A layer of a path movie. What its second and third keyframes both show follows the scrolling of the map.
 class BaseLevelMapHelperLayer : public Layer {
  public:
-  BaseLevelMapHelperLayer(Container& movie, const LayerMold& mold, const Ref<LibraryBrisel>& library, int atlasId)
+  BaseLevelMapHelperLayer(Container& movie, const LayerMold& mold, const Ref<LibraryBrisel>& library,
+                          int atlasId)
       : Layer(movie, mold, library), currAtlasId_(atlasId) {}
   void build() override;
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
 
-#include "animation/AtlasMold.h"
-#include "animation/MovieMold.h"
 #include "animation/SymbolCreator.h"
+#include "animation/mold/AtlasMold.h"
+#include "animation/mold/MovieMold.h"
 #include "platform/display/Texture.h"
 
 // Makes what makes the symbols of a library; another one may be given to a loader.

@@ -5,8 +5,8 @@
 
 using Creator = CreatorFactory::Creator;
 
-Creator CreatorFactoryImpl::createImageCreator(const AtlasTextureMold&, const Ref<Texture>& texture, Point origin,
-                                               const std::string& symbol) {
+Creator CreatorFactoryImpl::createImageCreator(const AtlasTextureMold&, const Ref<Texture>& texture,
+                                               Point origin, const std::string& symbol) {
   return std::make_shared<ImageCreator>(texture, origin, symbol);
 }
 Creator CreatorFactoryImpl::createMovieCreator(const Mold& mold, double frameRate) {

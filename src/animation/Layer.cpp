@@ -94,7 +94,9 @@ void Layer::place(int frame) {
   const bool moves = !isLast && from.tweened && frame > from.index && from.duration > 0;
   const KeyframeMold& to = moves ? mold_.keyframes[keyframeIdx_ + 1] : from;
   const double t = moves ? eased(static_cast<double>(frame - from.index) / from.duration, from.ease) : 0;
-  const auto between = [&](double KeyframeMold::*value) { return from.*value + (to.*value - from.*value) * t; };
+  const auto between = [&](double KeyframeMold::*value) {
+    return from.*value + (to.*value - from.*value) * t;
+  };
 
   Node& node = *current_.node;
   node.setX(between(&KeyframeMold::x));

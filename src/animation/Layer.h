@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "animation/LayerMold.h"
+#include "animation/mold/LayerMold.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Container.h"
 
@@ -41,7 +41,8 @@ class Layer : public Object {
   Container& movie_;
   const LayerMold& mold_;
   const Ref<LibraryBrisel>& library_;
-  std::vector<Display> displays_;  // one a keyframe, the same for a run; empty when no keyframe shows anything
+  std::vector<Display>
+      displays_;  // one a keyframe, the same for a run; empty when no keyframe shows anything
 
  private:
   Display addDisplay(const KeyframeMold& keyframe);

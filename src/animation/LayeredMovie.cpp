@@ -39,7 +39,7 @@ Rect LayeredMovie::layerBounds(const Node* space) const {
   Rect bounds;
   for (const auto& layer : layers_) bounds = layer->expandBounds(space, bounds);
   if (bounds.width > 0 && bounds.height > 0) return bounds;
-  const Point origin = matrixTo(space)({0, 0});
+  const Point origin = matrixTo(space)(Point{});
   return {origin.x, origin.y, 0, 0};
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "animation/Layer.h"
-#include "animation/MovieMold.h"
+#include "animation/mold/MovieMold.h"
 
 // What all movies with layers share. A movie puts itself on no clock; it leaves its clock when it
 // leaves the stage.

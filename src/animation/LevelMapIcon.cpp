@@ -4,7 +4,9 @@
 
 #include "map/IconViewLevelMap.h"
 
-LevelMapIcon::LevelMapIcon(const Ref<const MovieMold>& mold, double, const Ref<LibraryBrisel>&) { setName(mold->id); }
+LevelMapIcon::LevelMapIcon(const Ref<const MovieMold>& mold, double, const Ref<LibraryBrisel>&) {
+  setName(mold->id);
+}
 
 int LevelMapIcon::levelNumber() const {
   int number = 0;
@@ -25,9 +27,6 @@ const Ref<Container>& LevelMapIcon::getIconCont() const { return iconCont_->cont
 void LevelMapIcon::showUserIcon() { iconCont_->showUserIcon(); }
 
 void LevelMapIcon::dispose() {
-  if (const auto view = std::exchange(iconCont_, nullptr)) {
-    removeChild(view->content);
-    view->destroy();
-  }
+  if (const auto view = std::exchange(iconCont_, nullptr)) view->destroy();
   Container::dispose();
 }

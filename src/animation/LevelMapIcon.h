@@ -1,5 +1,5 @@
 #pragma once
-#include "animation/MovieMold.h"
+#include "animation/mold/MovieMold.h"
 #include "platform/base/Clock.h"
 #include "platform/display/Container.h"
 

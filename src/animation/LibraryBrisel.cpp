@@ -16,7 +16,9 @@ Ref<T> as(const char* kind, const std::string& id, const Ref<Node>& object) {
 
 }  // namespace
 
-Ref<Movie> LibraryBrisel::createMovie(const std::string& id) { return as<Movie>("Movie", id, createDisplayObject(id)); }
+Ref<Movie> LibraryBrisel::createMovie(const std::string& id) {
+  return as<Movie>("Movie", id, createDisplayObject(id));
+}
 Ref<StaticMovie> LibraryBrisel::createStaticMovie(const std::string& id) {
   return as<StaticMovie>("StaticMovie", id, createDisplayObject(id));
 }

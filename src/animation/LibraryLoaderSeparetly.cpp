@@ -9,8 +9,9 @@ void LibraryLoaderSeparetly::build() {
   creatorFactory = std::make_shared<CreatorFactoryImpl>();
 }
 
-Ref<LibraryLoaderSeparetly> LibraryLoaderSeparetly::loadLibrary(const Value& description, const Ref<Atlas>& atlas,
-                                                                double multiplier, const Callback& onSuccess) {
+Ref<LibraryLoaderSeparetly> LibraryLoaderSeparetly::loadLibrary(const Value& description,
+                                                                const Ref<Atlas>& atlas, double multiplier,
+                                                                const Callback& onSuccess) {
   const auto loader = make<LibraryLoaderSeparetly>();
   if (onSuccess) loader->onSuccess->addListener(onSuccess);
   loader->onSuccess->dispatch(LoaderMySep(*loader->creatorFactory).load(description, atlas, multiplier));

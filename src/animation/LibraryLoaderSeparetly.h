@@ -16,6 +16,7 @@ class LibraryLoaderSeparetly : public Object {
 
   // All is done when it returns; onSuccess has run by then. Throws when the library can't be built.
   // The multiplier is DeviceAdapt::multiply().
-  static Ref<LibraryLoaderSeparetly> loadLibrary(const Value& description = {}, const Ref<Atlas>& atlas = nullptr,
-                                                 double multiplier = 1, const Callback& onSuccess = {});
+  static Ref<LibraryLoaderSeparetly> loadLibrary(const Value& description = {},
+                                                 const Ref<Atlas>& atlas = nullptr, double multiplier = 1,
+                                                 const Callback& onSuccess = {});
 };

@@ -31,10 +31,20 @@ void LoaderMySep::addMovie(const std::shared_ptr<MovieMold>& mold, MovieKind kin
   mold->fillLabels();
   auto& creator = creators_[mold->id];
   switch (kind) {
-    case MovieKind::plain: creator = factory_.createMovieCreator(mold, frameRate); break;
-    case MovieKind::staticMovie: creator = factory_.createStaticMovieCreator(mold, frameRate); break;
-    case MovieKind::sampleMovie: creator = factory_.createSampleMovieCreator(mold, frameRate); break;
-    case MovieKind::levelMapHelper: creator = factory_.createLevelMapHelperMovieCreator(mold, frameRate); break;
-    case MovieKind::levelMapIcon: creator = factory_.createLevelMapIconCreator(mold, frameRate); break;
+    case MovieKind::plain:
+      creator = factory_.createMovieCreator(mold, frameRate);
+      break;
+    case MovieKind::staticMovie:
+      creator = factory_.createStaticMovieCreator(mold, frameRate);
+      break;
+    case MovieKind::sampleMovie:
+      creator = factory_.createSampleMovieCreator(mold, frameRate);
+      break;
+    case MovieKind::levelMapHelper:
+      creator = factory_.createLevelMapHelperMovieCreator(mold, frameRate);
+      break;
+    case MovieKind::levelMapIcon:
+      creator = factory_.createLevelMapIconCreator(mold, frameRate);
+      break;
   }
 }

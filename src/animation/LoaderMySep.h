@@ -1,7 +1,7 @@
 #pragma once
 #include "animation/CreatorFactory.h"
 #include "animation/LibraryImpl.h"
-#include "animation/LibraryMold.h"
+#include "animation/mold/LibraryMold.h"
 #include "platform/display/Atlas.h"
 
 // The steps that turn a description into a library.

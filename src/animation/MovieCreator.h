@@ -10,7 +10,8 @@
 template <class M>
 class MovieCreatorOf : public SymbolCreator {
  public:
-  MovieCreatorOf(Ref<const MovieMold> mold, double frameRate) : mold_(std::move(mold)), frameRate_(frameRate) {}
+  MovieCreatorOf(Ref<const MovieMold> mold, double frameRate)
+      : mold_(std::move(mold)), frameRate_(frameRate) {}
   Ref<Node> create(const Ref<LibraryBrisel>& library) const override {
     return make<M>(mold_, frameRate_, library);
   }

@@ -31,7 +31,8 @@ void SampleMovie::startInit(Ref<Node> target, bool afterEndRemove, Callback onRe
   if (afterEndRemove) onRemoveFunc_ = std::move(onRemove);
   startParamsKF_ = transformOf(*toAnimDispObj_);
   startRotation_ = toAnimDispObj_->rotation();
-  if (auto* parent = toAnimDispObj_->parent()) home_ = std::static_pointer_cast<Container>(parent->shared_from_this());
+  if (auto* parent = toAnimDispObj_->parent())
+    home_ = std::static_pointer_cast<Container>(parent->shared_from_this());
 
   toAnimDispObj_->setRotation(0);  // the movie turns instead, see setStartParamsToMovie
   buildLayers();
@@ -54,7 +55,6 @@ void SampleMovie::removeLoopMovie() {
   stop();
   goTo(numFrames() - 1);
   giveBack();
-  hasEnded_ = true;
 }
 
 void SampleMovie::setFrameRate(double frameRate) {
@@ -62,7 +62,10 @@ void SampleMovie::setFrameRate(double frameRate) {
 }
 
 void SampleMovie::giveBack() {
-  if (toAnimDispObj_->parent() != this) return;  // it went back before, or its owner took it
+  if (toAnimDispObj_->parent() != this) {  // it went back before, or its owner took it
+    if (onRemoveFunc_) removeFromParent();
+    return;
+  }
   onRemoveFunc_();
   setTransform(*toAnimDispObj_, startParamsKF_, startRotation_);
 }

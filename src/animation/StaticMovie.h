@@ -1,6 +1,6 @@
 #pragma once
 #include "animation/BaseMovie.h"
-#include "animation/MovieMold.h"
+#include "animation/mold/MovieMold.h"
 #include "platform/display/MeshBatch.h"
 
 class LibraryBrisel;

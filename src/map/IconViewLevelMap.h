@@ -1,16 +1,15 @@
 #pragma once
+#include "framework/View.h"
 #include "map/LevelIconData.h"
-#include "platform/display/Container.h"
 
 // The icon of one level on the map. There is no face yet: its place is empty.
-class IconViewLevelMap : public Object {
+class IconViewLevelMap : public View {
  public:
   IconViewLevelMap(int, int /*atlasId*/ = -1) {}
-  Ref<Container> content = make<Container>();
+  void build() override { createContent(); }
   int state() const { return state_; }
   void changeState(int state) { state_ = state; }
   void showUserIcon() {}
-  void destroy() { content->dispose(); }
 
  private:
   int state_ = LevelIconData::STATE_LOCK;

@@ -7,7 +7,8 @@ class LevelMapIcon;
 // What the map knows of one level icon.
 struct LevelIconData {
   static constexpr int STATE_LOCK = -1, STATE_OPEN = 0;
-  static constexpr int STATE_DONE_0_STAR = 1, STATE_DONE_1_STAR = 2, STATE_DONE_2_STARS = 3, STATE_DONE_3_STARS = 4;
+  static constexpr int STATE_DONE_0_STAR = 1, STATE_DONE_1_STAR = 2, STATE_DONE_2_STARS = 3,
+                       STATE_DONE_3_STARS = 4;
 
   Ref<LevelMapIcon> levelIcon;
   int levelNumber = 0;

@@ -1,9 +1,9 @@
-#include "animation/LibraryMold.h"
+#include "animation/mold/LibraryMold.h"
 
 #include <algorithm>
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 const TextureGroupMold* LibraryMold::bestTextureGroupForScaleFactor(int scaleFactor) {
   if (textureGroups.empty()) return nullptr;
@@ -16,7 +16,8 @@ LibraryMold LibraryMold::fromJSON(const Value& json, double multiplier) {
   LibraryMold mold;
   mold.frameRate = require(json, "frameRate").toNumber();
   mold.md5 = require(json, "md5").toText().value_or("");
-  if (const auto format = json["textureFormat"].toText(); format && !format->empty()) mold.textureFormat = *format;
+  if (const auto format = json["textureFormat"].toText(); format && !format->empty())
+    mold.textureFormat = *format;
   mold.isNamespaced = json.flag("isNamespaced").value_or(false);
   for (const Value& movie : require(json, "movies").items())
     mold.movies.push_back(std::make_shared<MovieMold>(MovieMold::fromJSON(movie, multiplier)));

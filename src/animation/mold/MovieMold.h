@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "animation/LayerMold.h"
+#include "animation/mold/LayerMold.h"
 
 enum class MovieKind { plain, levelMapIcon, levelMapHelper, staticMovie, sampleMovie };
 

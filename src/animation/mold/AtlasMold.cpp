@@ -1,11 +1,11 @@
-#include "animation/AtlasMold.h"
+#include "animation/mold/AtlasMold.h"
 
 #include <algorithm>
 #include <charconv>
 
-#include "animation/Files.h"
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/Files.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 int AtlasMold::extractScaleFactor(std::string_view file) {
   const std::string name = Files::stripPathAndDotSuffix(file);

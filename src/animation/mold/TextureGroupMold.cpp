@@ -1,12 +1,13 @@
-#include "animation/TextureGroupMold.h"
+#include "animation/mold/TextureGroupMold.h"
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 TextureGroupMold TextureGroupMold::fromJSON(const Value& json) {
   TextureGroupMold mold;
   mold.scaleFactor = require(json, "scaleFactor").toInt();
-  for (const Value& atlas : require(json, "atlases").items()) mold.atlases.push_back(AtlasMold::fromJSON(atlas));
+  for (const Value& atlas : require(json, "atlases").items())
+    mold.atlases.push_back(AtlasMold::fromJSON(atlas));
   return mold;
 }
 

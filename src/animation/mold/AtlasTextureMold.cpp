@@ -1,7 +1,7 @@
-#include "animation/AtlasTextureMold.h"
+#include "animation/mold/AtlasTextureMold.h"
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 AtlasTextureMold AtlasTextureMold::fromJSON(const Value& json) {
   AtlasTextureMold mold;

@@ -1,4 +1,4 @@
-#include "animation/Files.h"
+#include "animation/mold/Files.h"
 
 #include "platform/data/Characters.h"
 
@@ -9,7 +9,9 @@ std::string Files::getDotSuffix(std::string_view name) {
   return characters::lower(suffix.substr(0, suffix.find('?', 1)));
 }
 
-std::string Files::stripDotSuffix(std::string_view name) { return std::string(name.substr(0, name.rfind('.'))); }
+std::string Files::stripDotSuffix(std::string_view name) {
+  return std::string(name.substr(0, name.rfind('.')));
+}
 
 std::string Files::stripPath(std::string_view name, std::string_view separator) {
   const auto end = name.rfind(separator);

@@ -1,9 +1,9 @@
-#include "animation/MovieMold.h"
+#include "animation/mold/MovieMold.h"
 
 #include <algorithm>
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 MovieKind MovieMold::kind() const {
   if (isLevelMapIcon) return MovieKind::levelMapIcon;

@@ -1,4 +1,4 @@
-#include "animation/require.h"
+#include "animation/mold/require.h"
 
 #include "platform/base/Errors.h"
 #include "platform/data/Json.h"

@@ -1,7 +1,7 @@
-#include "animation/LayerMold.h"
+#include "animation/mold/LayerMold.h"
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 int LayerMold::frames() const {
   return keyframes.empty() ? 0 : keyframes.back().index + keyframes.back().duration;

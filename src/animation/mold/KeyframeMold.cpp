@@ -1,10 +1,10 @@
-#include "animation/KeyframeMold.h"
+#include "animation/mold/KeyframeMold.h"
 
 #include <algorithm>
 #include <charconv>
 
-#include "animation/require.h"
-#include "animation/writing.h"
+#include "animation/mold/require.h"
+#include "animation/mold/writing.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "animation/AtlasMold.h"
+#include "animation/mold/AtlasMold.h"
 
 // The atlases drawn for one scale factor.
 struct TextureGroupMold {

@@ -2,7 +2,7 @@
 #include <string_view>
 #include <vector>
 
-#include "animation/AtlasTextureMold.h"
+#include "animation/mold/AtlasTextureMold.h"
 
 struct AtlasMold {
   std::string file;

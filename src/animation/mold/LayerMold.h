@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "animation/KeyframeMold.h"
+#include "animation/mold/KeyframeMold.h"
 
 struct LayerMold {
   std::string name;

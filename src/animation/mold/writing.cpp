@@ -1,4 +1,4 @@
-#include "animation/writing.h"
+#include "animation/mold/writing.h"
 
 #include "platform/data/Json.h"
 #include "platform/data/Xml.h"

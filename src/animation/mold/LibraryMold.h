@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
-#include "animation/MovieMold.h"
-#include "animation/TextureGroupMold.h"
+#include "animation/mold/MovieMold.h"
+#include "animation/mold/TextureGroupMold.h"
 
 // The description of an animation library.
 struct LibraryMold {

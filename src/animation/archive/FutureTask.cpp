@@ -1,0 +1,28 @@
+#include "animation/archive/FutureTask.h"
+
+void FutureTask::succeed(Ref<Object> result) {
+  if (isComplete()) throw Error("already completed");
+  result_ = std::move(result);
+  complete(State::succeeded);
+}
+
+void FutureTask::fail(std::exception_ptr error) {
+  error_ = std::move(error);
+  complete(State::failed);
+}
+
+void FutureTask::fail(const std::string& message) { fail(std::make_exception_ptr(Error(message))); }
+
+void FutureTask::monitor(const std::function<void()>& work) {
+  try {
+    work();
+  } catch (...) {
+    if (isComplete()) throw;
+    fail(std::current_exception());
+  }
+}
+
+void FutureTask::succeedAfter(const std::function<void()>& work) {
+  monitor(work);
+  if (!isComplete()) succeed();
+}
