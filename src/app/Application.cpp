@@ -1,6 +1,230 @@
 #include "app/Application.h"
 
-Ref<Application> Application::instance() {
-  static const auto application = make<Application>();
+#include "app/AppLayers.h"
+#include "app/AppLooper.h"
+#include "app/CloudEvents.h"
+#include "app/CommonLoad.h"
+#include "app/Game.h"
+#include "app/GameBlocker.h"
+#include "app/Gate.h"
+#include "app/LevelScreen.h"
+#include "app/Main.h"
+#include "app/NoInternetBlocker.h"
+#include "app/ResourceManager.h"
+#include "app/Screen.h"
+#include "app/ScreenManager.h"
+#include "cloud/FacebookConManager.h"
+#include "cloud/Parse.h"
+#include "cloud/VornCloud.h"
+#include "data/AppData.h"
+#include "data/EditingLevelDataManager.h"
+#include "data/GamePlayConfig.h"
+#include "data/Language.h"
+#include "framework/MusicManager.h"
+#include "framework/SoundManager.h"
+#include "framework/ThinkProcessor.h"
+#include "hud/tutorial/TipFactory.h"
+#include "map/MainMenu.h"
+#include "platform/data/Calendar.h"
+#include "platform/device/AssetSet.h"
+#include "platform/device/Program.h"
+#include "services/KVMobileUtils.h"
+#include "ui/ExitGameConfirmDialog.h"
+
+namespace {
+
+constexpr double LONG_ABSENCE = 5 * 60 * 1000;  // ms
+
+Ref<Application>& holder() {
+  static Ref<Application> application;
   return application;
 }
+
+}  // namespace
+
+Ref<Application> Application::instance() {
+  if (!holder()) {
+    holder() = make<Application>();
+    program().atEnd([] {
+      if (holder()->appRoot) holder()->destroyApp();
+      holder() = nullptr;
+    });
+  }
+  return holder();
+}
+
+Application::~Application() = default;
+
+void Application::initialize(const Ref<Game>& root) {
+  // The same operation of the same object counts once, also after a restart.
+  program().onDeactivated.connect(bind(this, &Application::onDeActivate));
+  program().onActivated.connect(bind(this, &Application::onActivate));
+  program().onKeyDown.connect(bind(this, &Application::menuHandler));
+  appRoot = root;
+  warningNoSave = false;
+
+  snd = make<SoundManager>();
+  mus = make<MusicManager>();
+  data = make<AppData>();
+  _isFirstLaunch = !data->sharedObject->has("wasPlay");
+  data->initialize();
+  snd->setMuted(data->sndMuted());
+  mus->setMuted(data->musMuted());
+  _schedulesProc = std::make_unique<ThinkProcessor>();
+  gameBlocker = make<GameBlocker>();
+  noInternet = make<NoInternetBlocker>();
+  facebookMan = make<FacebookConManager>();
+
+  cloudEvents_ = make<CloudEvents>();
+  cloudEvents_->initCloud();
+  if (VornCloud::instance()->wasAnyPurchase()) disableAds();
+  getParseDateForSmDaBo();
+
+  looper = std::make_shared<AppLooper>();
+  layers = std::make_shared<AppLayers>(*root);
+  looper->init();
+  gameConfig = make<GamePlayConfig>();
+  startCommonLoad();
+  resourceManager = make<ResourceManager>();
+  screenManager = make<ScreenManager>();
+  screenManager->onChangeEvent.addListener(bind(this, &Application::onChangeScreen));
+  resourceManager->loadedEvent.addListener(bind(screenManager, &ScreenManager::onResourceLoaded));
+  gameConfig->init(data, &KVMobileUtils::getLevelsXML);
+  if (isBottomAds) KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
+}
+
+void Application::startCommonLoad() {
+  commonLoad = make<CommonLoad>();
+  commonLoad->loadedEvent.addListener(bind(this, &Application::onCommonLoaded));
+}
+
+void Application::onCommonLoaded() {
+  if (_isFirstLaunch || !data->languageUpdated) {
+    data->currLanguage = Language::getDeviceLanguage();
+    data->languageUpdated = true;
+    data->write();
+  }
+  Language::initLanguage(data->currLanguage, commonAssets->xml("localization").value());
+  TipFactory::initTips(commonAssets->xml("tipsXML").value());
+  doOnStartGame();
+}
+
+void Application::doOnStartGame() {
+  if (!_isFirstLaunch || data->maxDoneLevel() > 1) {
+    changeScreen(make<MainMenu>());
+    return;
+  }
+  data->levelNum = 1;
+  data->arePlayableLevel = true;
+  EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(1);
+  changeScreen(make<LevelScreen>());
+}
+
+void Application::update() {
+  if (!looper) throw Error("Test Error; looper == null");
+  looper->onEnterFrame();
+  if (!_schedulesProc) throw Error("Test Error; _schedulesProc == null");
+  _schedulesProc->update();
+}
+
+void Application::changeScreen(const Ref<Screen>& screen, bool withGate) {
+  screenManager->changeScreen(screen, withGate);
+}
+
+void Application::onChangeScreen(Object*, const Ref<Screen>& screen) {
+  if (commonLoad) {
+    commonLoad->remove();
+    commonLoad = nullptr;
+  }
+  resourceManager->loadResource(screen);
+}
+
+void Application::destroyApp() {
+  program().onDeactivated.disconnect(bind(this, &Application::onDeActivate));
+  program().onActivated.disconnect(bind(this, &Application::onActivate));
+  // Answers that are still on their way belong to the run that ends here.
+  if (configRequest_) configRequest_->cancel();
+  configRequest_ = nullptr;
+  if (commonLoad) commonLoad->destroy();
+  commonLoad = nullptr;
+
+  appRoot = nullptr;
+  snd->dispose();
+  mus->dispose();
+  snd = nullptr;
+  mus = nullptr;
+  ThinkProcessor::destroy();
+  _schedulesProc = nullptr;
+  std::exchange(gameBlocker, nullptr)->destroy();
+  std::exchange(noInternet, nullptr)->destroy();
+  std::exchange(facebookMan, nullptr)->destroy();
+  std::exchange(resourceManager, nullptr)->destroy();
+  if (gate) gate->destroy();
+  gate = nullptr;
+  screenManager->destroy();
+  screenManager = nullptr;
+  gameConfig = nullptr;
+  cloudEvents_->destroy();
+  cloudEvents_ = nullptr;
+  layers->dispose();
+  layers = nullptr;
+  data = nullptr;
+  looper = nullptr;
+}
+
+void Application::disableAds() {
+  VornCloud::instance()->setWasAnyPurchase(true);
+  Main::CONFIG.set("paid", true);
+  isBottomAds = false;
+  KVMobileUtils::setPayingUser();
+  KVMobileUtils::disableBannerAds();
+  KVMobileUtils::disableFSAds();
+}
+
+bool Application::isBottomAdsShow() {
+  isBottomAds = !Main::CONFIG["paid"].toFlag();
+  return isBottomAds;
+}
+
+void Application::menuHandler(KeyPress& key) {
+  if (key.key != Key::back) return;
+  key.suppress();  // the key alone never ends the game
+  const auto screen = screenManager ? screenManager->currentScreen : nullptr;
+  if (!screen || !screen->isScreenReady()) return;
+  if (const auto question = screen->getDialog<ExitGameConfirmDialog>()) {
+    if (!question->isStartDestroy) question->destroyDialog();
+  } else {
+    screen->addDialog(make<ExitGameConfirmDialog>());
+  }
+}
+
+void Application::onDeActivate() {
+  if (!isActive_) return;
+  isActive_ = false;
+  _shouldBeMusic = !mus->muted();
+  _shouldBeSound = !snd->muted();
+  mus->setMuted(true);
+  snd->setMuted(true);
+  data->onDeactivate();
+  deactivateTimeStamp = now();
+  program().stop();
+}
+
+void Application::onActivate() {
+  if (isActive_) return;
+  isActive_ = true;
+  if (_shouldBeMusic) mus->setMuted(false);
+  if (_shouldBeSound) snd->setMuted(false);
+  program().start();
+  if (isBottomAds) KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
+  if (deactivateTimeStamp && now() - *deactivateTimeStamp >= LONG_ABSENCE && !facebookMan->isFacebookAction) {
+    KVMobileUtils::showFullscreenAd(KVMobileUtils::ADLOCATION_ACTIVATE);
+    configRequest_ = Parse::Config(bind(this, &Application::onRemoteConfig), [](const HttpFailure*) {});
+    VornCloud::instance()->startSync(true);
+  }
+  program().whenActive(bind(this, &Application::sendActivated));
+}
+
+void Application::sendActivated() { onActivatedEvent.dispatch(); }
+
+void Application::onRemoteConfig(const Value& answer) { Main::applyRemoteConfig(answer); }

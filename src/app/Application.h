@@ -1,28 +1,116 @@
 #pragma once
-#include "platform/base/Object.h"
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "framework/EventSender.h"
+#include "platform/data/Value.h"
+#include "platform/display/Atlas.h"
 
 class AppData;
 class AppLayers;
+class AppLooper;
 class AssetSet;
-class Atlas;
+class CloudEvents;
+class CommonLoad;
+class FacebookConManager;
+class Game;
+class GameBlocker;
 class GamePlayConfig;
+class Gate;
+class HttpHandle;
 class LibraryBrisel;
 class MusicManager;
+class NoInternetBlocker;
+class ObjectsCreator;
+class ResourceManager;
+class Screen;
 class ScreenManager;
 class SoundManager;
+class ThinkProcessor;
+class TipManager;
+struct KeyPress;
+struct TipData;
 
-// Owns what lives as long as the game runs.
+// The one object that owns the managers, the saved state, the layers and the shared art. A restart
+// tears it down and initialises it again.
 class Application : public Object {
  public:
+  static constexpr double MAX_ALPHA = 0.999;  // of the root
   static Ref<Application> instance();
+  ~Application() override;
 
+  void initialize(const Ref<Game>& root);
+  void destroyApp();
+  void update();  // once a frame
+  void changeScreen(const Ref<Screen>& screen, bool withGate = true);
+  void disableAds();
+  bool isBottomAdsShow();
+  std::string getErrorDescription() const;
+
+  // --- tutorial tips: which one comes next, and the one on display
+  void resetTips();
+  void checkOnTip(int levelNum = -1);
+  Ref<TipData> getTipDataByLevel(int levelNum) const;
+  void destroyCurrentTip();  // and looks for the next
+  void simplyDeleteTip();
+  void checkOnDeleteTip();
+  Ref<TipManager> tipManager;
+  int _tipNum = 1;
+  bool skipTips = false;
+
+  // --- daily bonus and the warning that nothing could be saved
+  void getParseDateForSmDaBo();
+  bool checkOnSmartDailyBonus();  // a due one counts as taken
+  bool showCantSaveDialog();
+  std::optional<double> parseDateSmDaBo;  // ms since 1970
+
+  // --- what it owns
+  Ref<Game> appRoot;
   Ref<SoundManager> snd;
   Ref<MusicManager> mus;
   Ref<AppData> data;
   Ref<GamePlayConfig> gameConfig;
-  Ref<AppLayers> layers;
+  std::shared_ptr<AppLayers> layers;
+  std::shared_ptr<AppLooper> looper;
   Ref<ScreenManager> screenManager;
-  Ref<AssetSet> commonAssets, assets;  // for good; of the current screen
+  Ref<Gate> gate;
+  Ref<ResourceManager> resourceManager;
+  Ref<CommonLoad> commonLoad;
+  Ref<GameBlocker> gameBlocker;
+  Ref<NoInternetBlocker> noInternet;
+  Ref<FacebookConManager> facebookMan;
+
+  // --- art, filled by the loaders
+  Ref<AssetSet> commonAssets, assets;
   Ref<Atlas> commonAtlas, menuAtlas, backAtlas, charactersAtlas;
+  Ref<Texture> bgTexture;
   Ref<LibraryBrisel> animLib, menuAnimLib, animMainMenu, animLevelMap, animLevelMap_01, animLevelMap_02;
+
+  bool isBottomAds = true;        // layouts keep the banner's height free
+  bool isIAPPromoActive = false;  // an offer opened of its own accord
+  int startLevelNumFromLevels = 1;
+
+  EventSender onActivatedEvent{this};
+
+ private:
+  void startCommonLoad();
+  void onCommonLoaded();
+  void doOnStartGame();
+  void onChangeScreen(Object* manager, const Ref<Screen>& screen);
+  void menuHandler(KeyPress& key);
+  void onDeActivate();
+  void onActivate();
+  void sendActivated();
+  void onRemoteConfig(const Value& answer);
+  void createTip(const Ref<TipData>& tip);
+
+  std::unique_ptr<ThinkProcessor> _schedulesProc;
+  Ref<CloudEvents> cloudEvents_;
+  Ref<HttpHandle> configRequest_;
+  bool _isFirstLaunch = false;
+  bool warningNoSave = false;
+  bool isActive_ = true;
+  bool _shouldBeMusic = true, _shouldBeSound = true;  // to switch on again after an absence
+  std::optional<double> deactivateTimeStamp;          // ms since 1970
 };

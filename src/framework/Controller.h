@@ -48,6 +48,9 @@ class Controller : public Object, public DeviceAdapt, public IController {
   static Ref<Engine> engine();          // of the played level, else of the editor
   static Ref<LevelLayers> layers();     // likewise
 
+  // Glyph places of a font description, from scale factor 4 to the running one.
+  static XmlDocument& adaptFontXML(XmlDocument& description);
+
  protected:
   // Recorded, so that removeAllDelayedCalls() cancels it with all others.
   Ref<DelayedCall> addDelayedCall(Clock& clock, double delay, Callback callback);
@@ -57,8 +60,6 @@ class Controller : public Object, public DeviceAdapt, public IController {
   void removeAllDelayedCalls();
 
   static void consoleLog(std::string_view text);
-  // Glyph places of a font description, from scale factor 4 to the running one.
-  static XmlDocument& adaptFontXML(XmlDocument& description);
 
  private:
   bool shouldDestroy_ = false;

@@ -12,6 +12,7 @@
 #include <filesystem>
 #include <memory>
 
+#include "platform/base/ClassName.h"
 #include "platform/base/Signal.h"
 
 namespace {
@@ -33,13 +34,6 @@ std::string traceCalls(const void* caller) {
     trace += std::filesystem::path(module.dli_fname).filename().string() + offset;
   }
   return trace;
-}
-
-std::string className(const std::type_info* type) {
-  if (!type) return "unknown";
-  const std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(type->name(), nullptr, nullptr, nullptr), &std::free);
-  return name ? name.get() : type->name();
 }
 
 void publish(const UncaughtError& error) {
@@ -71,14 +65,15 @@ void reportError(std::exception_ptr error) {
   } catch (const Error& e) {
     publish({Kind::error, e.what(), e.id(), e.name(), e.stackTrace()});
   } catch (const std::exception& e) {
-    const std::string name = className(&typeid(e));
+    const std::string name = className(typeid(e));
     publish({Kind::error, e.what(), std::nullopt, name, name + ": " + e.what()});
   } catch (const std::string& text) {
     publish({Kind::other, text, std::nullopt, "text", std::nullopt});
   } catch (const char* text) {
     publish({Kind::other, text, std::nullopt, "text", std::nullopt});
   } catch (...) {
-    publish({Kind::other, "", std::nullopt, className(abi::__cxa_current_exception_type()), std::nullopt});
+    const std::type_info* type = abi::__cxa_current_exception_type();
+    publish({Kind::other, "", std::nullopt, type ? className(*type) : "unknown", std::nullopt});
   }
 }
 

@@ -1,0 +1,220 @@
+#include "app/CloudEvents.h"
+
+#include <algorithm>
+#include <set>
+
+#include "app/Application.h"
+#include "app/Main.h"
+#include "app/Screen.h"
+#include "app/ScreenManager.h"
+#include "cloud/VornCloud.h"
+#include "data/AppData.h"
+#include "data/Build.h"
+#include "data/GamePlayConfig.h"
+#include "data/Language.h"
+#include "data/MMath.h"
+#include "map/LevelPackCloud.h"
+#include "platform/data/Log.h"
+#include "services/KVMobileUtils.h"
+#include "shop/BatchDialog.h"
+#include "flow/BoosterItemData.h"
+#include "shop/InviteRewardDialog.h"
+#include "ui/OkInformationDialog.h"
+
+namespace {
+
+constexpr const char* WAITING = "waitingFreeBoosters";  // key of the saved state
+
+void logReward(const char* product, int count, const char* type) {
+  const auto data = Controller::appData();
+  VornCloud::logFreeBooster(Value::object({{"levelNum", data->levelNum},
+                                           {"product", product},
+                                           {"count", count},
+                                           {"maxDoneLevel", data->maxDoneLevel()},
+                                           {"type", type}}));
+}
+
+void openBonus(Screen& screen, const char* item, int count, const char* message, bool needAdd = false) {
+  // The map opens no dialog of its own over a reward.
+  if (auto* map = dynamic_cast<LevelPackCloud*>(&screen)) map->setDialogOn();
+  screen.addDialog(make<BatchDialog>(item, count, Language::getText(message), needAdd));
+}
+
+// Every level that has a score, but for those in `except`.
+std::vector<LevelScoreData> playedLevels(const AppData& data, const std::set<int>& except = {}) {
+  std::vector<LevelScoreData> results;
+  for (int level = 0; level < static_cast<int>(data.scores.size()); ++level)
+    if (data.scores[level] != 0 && !except.contains(level))
+      results.push_back({level, data.scores[level], data.stars[level], ""});
+  return results;
+}
+
+}  // namespace
+
+void CloudEvents::initCloud() {
+  logLine("Init Cloud");
+  VornCloud::init({.gameName = "Quenzel",
+                   .gameVersion = Build::version,
+                   .parseURL = Main::PARSE_URL(),
+                   .parsePathURL = Main::PARCE_PathURL,
+                   .parseSecretKey = Main::PARSE_API_KEY(),
+                   .Facebook_AppID = GamePlayConfig::Facebook_AppID(),
+                   .deviceId = KVMobileUtils::getDeviceID().value_or(""),
+                   .start_diamond_count = GamePlayConfig::DEF_CURRENCY_CNT,
+                   .Facebook_bonus_count = GamePlayConfig::FB_BONUS_COUNT,
+                   .Invite_bonus_cnt = GamePlayConfig::INVITE_COST,
+                   .devicePlatform = Main::isIOS ? "iOS" : Main::isAndroid ? "Android" : "otherOS"});
+  const auto client = cloud();
+  client->Event_AddSomeBatch.addListener(bind(this, &CloudEvents::onRewardUserWithBonus));
+  client->Event_SET_ScoreData.addListener(bind(this, &CloudEvents::onGetScoreFromServer));
+  client->Event_GET_ScoreData.addListener(bind(this, &CloudEvents::onNeedUpdateScoreData));
+  client->Event_update_maxDoneLvl.addListener(bind(this, &CloudEvents::onUpdateMaxDoneLevel));
+  client->Event_FB_InviteRevard.addListener(bind(this, &CloudEvents::onRevardByInvite));
+  client->Event_FB_ConnReward.addListener(bind(this, &CloudEvents::onRevardByFBConnect));
+  client->Event_FB_ConnectFailed.addListener(bind(this, &CloudEvents::onFBConnectFailed));
+  client->Event_CHEATER.addListener(bind(this, &CloudEvents::onSetUserIsCheeter));
+  client->Event_DisableAds.addListener(bind(this, &CloudEvents::onOffADSHandler));
+  client->Event_CheapIAPUpdate.addListener(bind(this, &CloudEvents::onSetUserCheapIAP));
+  client->Event_CheapIAPGenerate.addListener(bind(this, &CloudEvents::onTryGenerateCheapIAP));
+  client->startSync(true);
+}
+
+void CloudEvents::destroy() {
+  if (VornCloud::exists()) VornCloud::destroyInst();
+  Controller::destroy();
+}
+
+void CloudEvents::onRewardUserWithBonus(Object*, const FreeBoosters& boosters) {
+  if (const auto screen = currentScreen(); screen && screen->isScreenReady()) {
+    addFreeBonusToUser(boosters, *screen);
+    return;
+  }
+  // Saved at once: the server has already forgotten them.
+  const auto record = appData()->sharedObject;
+  Value waiting = record->get(WAITING).clone();
+  if (waiting.kind() != Value::Kind::list) waiting = Value::list();
+  waiting.push(Value::list({boosters.designerBoostCount, boosters.colorBoostCount, boosters.painterBoostCount,
+                            boosters.icecreamBoostCount}));
+  record->set(WAITING, waiting);
+  appData()->write();
+  resumeWaitingBoosters();
+}
+
+void CloudEvents::resumeWaitingBoosters() {
+  if (appData()->sharedObject->get(WAITING).size() > 0)
+    EventSender::addLis(app()->screenManager->onChangeEvent, bind(this, &CloudEvents::grantWaitingBoosters));
+}
+
+void CloudEvents::grantWaitingBoosters(Object* manager, const Ref<Screen>& screen) {
+  EventSender::remLis(static_cast<ScreenManager*>(manager)->onChangeEvent,
+                      bind(this, &CloudEvents::grantWaitingBoosters));
+  const Value waiting = appData()->sharedObject->get(WAITING);
+  appData()->sharedObject->remove(WAITING);
+  for (const Value& counts : waiting.items())
+    addFreeBonusToUser({counts.at(0).toInt(), counts.at(1).toInt(), counts.at(2).toInt(), counts.at(3).toInt()},
+                       *screen);
+}
+
+void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& screen) {
+  const auto data = appData();
+  const struct {
+    const char* item;
+    int count;
+    int& stock;
+  } grants[] = {
+      {BoosterItemData::ItemDesignerBoost, boosters.designerBoostCount, data->designerBoostCount},
+      {BoosterItemData::ItemColorBoost, boosters.colorBoostCount, data->colorBoostCount},
+      {BoosterItemData::ItemPainterBoost, boosters.painterBoostCount, data->painterBoostCount},
+      {BoosterItemData::ItemIceCreamBoost, boosters.icecreamBoostCount, data->icecreamBoostCount},
+  };
+  for (const auto& grant : grants) {
+    if (grant.count <= 0) continue;
+    logReward(grant.item, grant.count, "FreeBonusToUser");
+    grant.stock += grant.count;
+    openBonus(screen, grant.item, grant.count, "FREE_BONUS_DESC");
+  }
+  data->write();
+}
+
+void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData>& results) {
+  const auto data = appData();
+  std::set<int> inCloud;
+  std::vector<std::pair<int, std::string>> behind;  // levels whose row in the cloud is to be raised
+  for (const LevelScoreData& result : results) {
+    const int level = result.levelNum;
+    if (level < 0 || level >= AppData::LEVEL_COUNT) continue;
+    inCloud.insert(level);
+    if (result.scores < data->scores[level] || result.stars < data->stars[level])
+      behind.emplace_back(level, result.objectId);
+    data->scores[level] = std::max(data->scores[level], result.scores);
+    data->stars[level] = std::max(data->stars[level], result.stars);
+  }
+  std::vector<LevelScoreData> updates;
+  for (const auto& [level, objectId] : behind)
+    if (data->scores[level] != 0) updates.push_back({level, data->scores[level], data->stars[level], objectId});
+  if (!updates.empty()) cloud()->updateScoreDataToCloud(updates);
+  if (data->getTotalScore() != 0) cloud()->createNewScoreData(playedLevels(*data, inCloud));
+}
+
+void CloudEvents::onNeedUpdateScoreData() {
+  if (appData()->getTotalScore() > 0) cloud()->createNewScoreData(playedLevels(*appData()));
+}
+
+void CloudEvents::onUpdateMaxDoneLevel() { appData()->setMaxDoneLevel(cloud()->getMaxDoneLevel()); }
+
+void CloudEvents::whenThereIsAScreen(std::function<void(Screen&)> show) {
+  if (const auto screen = currentScreen()) {
+    show(*screen);
+    return;
+  }
+  waitingRewards_.push_back(std::move(show));
+  EventSender::addLis(app()->screenManager->onScreenReadyEvent, bind(this, &CloudEvents::onScreenReady));
+}
+
+void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
+  EventSender::remLis(static_cast<ScreenManager*>(manager)->onScreenReadyEvent,
+                      bind(this, &CloudEvents::onScreenReady));
+  for (const auto& show : std::exchange(waitingRewards_, {})) show(*screen);
+}
+
+void CloudEvents::onRevardByFBConnect() {
+  whenThereIsAScreen([](Screen& screen) {
+    logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
+    openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "FREE_BONUS_DESC_2", true);
+  });
+}
+
+void CloudEvents::onRevardByInvite(Object*, const InviteReward& reward) {
+  logReward(BoosterItemData::ItemDiamonds, reward.count, "invReward");
+  whenThereIsAScreen([reward](Screen& screen) { screen.addDialog(make<InviteRewardDialog>(reward)); });
+}
+
+void CloudEvents::onFBConnectFailed() {
+  if (const auto screen = currentScreen())
+    screen->addDialog(make<OkInformationDialog>(Language::getText("TITLE_Warning"),
+                                                Language::getText("connect_facebook_desc_2")));
+}
+
+void CloudEvents::onSetUserIsCheeter(Object*, bool cheater) {
+  if (cheater) {
+    cloud()->setWasAnyPurchase(false);
+    appData()->setIsCheater(true);
+  } else if (appData()->isCheater()) {
+    appData()->setIsCheater(false);
+  }
+}
+
+void CloudEvents::onOffADSHandler() { app()->disableAds(); }
+
+void CloudEvents::onSetUserCheapIAP() {
+  if (appData()->isCheapIAP == cloud()->isCheapIAP()) return;
+  appData()->isCheapIAP = cloud()->isCheapIAP();
+  appData()->write();
+}
+
+void CloudEvents::onTryGenerateCheapIAP() {
+  EventSender::remLis(cloud()->Event_CheapIAPGenerate, bind(this, &CloudEvents::onTryGenerateCheapIAP));
+  appData()->isCheapIAP = MMath::randomInt(0, 1) != 0;
+  cloud()->setIsCheapIAP(appData()->isCheapIAP);
+  appData()->write();
+}

@@ -1,0 +1,146 @@
+#include "app/Main.h"
+
+#include <algorithm>
+
+#include "app/Application.h"
+#include "app/BuildConfig.h"
+#include "app/ErrorSender.h"
+#include "app/Game.h"
+#include "cloud/Parse.h"
+#include "cloud/VornCloud.h"
+#include "data/Build.h"
+#include "framework/DeviceAdapt.h"
+#include "platform/data/Settings.h"
+#include "platform/data/Storage.h"
+#include "platform/device/Program.h"
+#include "platform/device/phone/Phone.h"
+#include "platform/display/Image.h"
+#include "services/KVMobileUtils.h"
+
+namespace {
+
+constexpr int STAGE_WIDTH = 384;    // stage units at scale factor 1
+constexpr int LOW_SCREEN = 1136;    // pixels; higher ones get the large pictures
+constexpr int MAX_CONFIG_TRIES = 3;
+constexpr std::size_t REMEMBERED_ERRORS = 10;
+
+}  // namespace
+
+void Main::build() {
+  REMOTE_CONFIG = nullptr;
+  newVersionNum = 0;
+  isUpdateForced = false;
+  onUncaughtError().connect(bind(this, &Main::uncaughtErrorHandler));
+  program().onResize.connect(bind(this, &Main::resizeStage));
+  CONFIG = buildConfig();
+  KVMobileUtils::init(&program().stage(), CONFIG, &Main::updateHandler);
+  loadRemoteConfig();
+
+  startUpJPGSetup();
+  nativeSplash_ = make<Image>(startUpJPG);
+  nativeSplash_->setWidth(program().screenWidth());
+  nativeSplash_->setHeight(program().screenHeight());
+  program().overlay().addChild(nativeSplash_);
+
+  program().setStageSize(program().screenWidth(), program().screenHeight());
+  initScale();
+  program().onRootCreated.connect(bind(this, &Main::onRootCreated));
+  program().createRoot([]() -> Ref<Container> { return make<Game>(); });
+}
+
+void Main::initScale() {
+  devWidth = program().screenWidth();
+  devHeight = program().screenHeight();
+  stageWidth = STAGE_WIDTH * DeviceAdapt::scaleFactor();
+  scaleX = scaleY = devWidth / stageWidth;
+  stageHeight = devHeight / scaleY;
+  isiPhone = devWidth / devHeight < NARROW;
+}
+
+void Main::onRootCreated() {
+  program().onRootCreated.disconnect(bind(this, &Main::onRootCreated));
+  program().start();
+  gameStart();
+  nativeSplash_->dispose();  // the game shows its own copy from here on
+  nativeSplash_ = nullptr;
+  startUpJPG = nullptr;
+}
+
+void Main::gameStart() { Game::instance()->launchApp(); }
+
+void Main::resizeStage(int width, int height) {
+  program().setStageSize(width, height);
+  program().setViewport({0, 0, static_cast<double>(width), static_cast<double>(height)});
+  stageHeight = height / scaleY;
+}
+
+const char* Main::splashPicture(double width, double height) {
+  const double aspect = height / width;
+  if (aspect <= 1.35) return width >= 1500 ? "StartUp_3_4_HD" : "StartUp_3_4";
+  if (aspect == 1.5) return "StartUp_2_3_HD";
+  return width >= 800 ? "StartUp_9_16_HD" : "StartUp_9_16";
+}
+
+void Main::startUpJPGSetup() {
+  const double width = program().screenWidth(), height = program().screenHeight();
+  DeviceAdapt::MainScaleFactor = height > LOW_SCREEN ? 4 : 2;
+  const auto bytes = installed::read(std::string("assets/program/") + splashPicture(width, height) + ".png");
+  const auto picture = bytes ? decodePicture(*bytes) : std::nullopt;
+  startUpJPG = picture ? Texture::fromPicture(*picture) : nullptr;
+}
+
+std::string Main::PARSE_URL() {
+  return setting(Build::isDeveloper ? "backend_address_developer" : "backend_address");
+}
+
+std::string Main::PARSE_API_KEY() {
+  return setting(Build::isDeveloper ? "backend_application_id_developer" : "backend_application_id");
+}
+
+void Main::updateHandler(int version, bool forced) {
+  newVersionNum = version;
+  isUpdateForced = forced;
+}
+
+void Main::loadRemoteConfig() {
+  Parse::SilentConfig(PARSE_URL(), PARSE_API_KEY(), bind(this, &Main::onRemoteConfig),
+                      bind(this, &Main::onRemoteConfigFailed));
+}
+
+bool Main::applyRemoteConfig(const Value& answer) {
+  const auto params = answer.object("params");
+  if (!params) return false;
+  if (!Build::isDeveloper) REMOTE_CONFIG = params->object("config_android").value_or(Value(nullptr));
+  KVMobileUtils::setRemoteConfig(REMOTE_CONFIG);
+  return true;
+}
+
+void Main::onRemoteConfig(const Value& answer) {
+  if (!applyRemoteConfig(answer)) phone().analytics->error("parseConfigInvalid", writeJson(answer));
+}
+
+void Main::onRemoteConfigFailed(const HttpFailure* failure) {
+  KVMobileUtils::setRemoteConfig(nullptr);
+  phone().analytics->error("parseConfigFailed", failure ? failure->text : "null");
+  if (++loadConfigTries_ < MAX_CONFIG_TRIES) loadRemoteConfig();
+}
+
+void Main::uncaughtErrorHandler(const UncaughtError& error) {
+  if (error.kind == UncaughtError::Kind::error) {
+    // A foreign error has no trace: its name and message stand in.
+    const std::string trace = error.stackTrace.value_or(error.name + ": " + error.message);
+    if (std::ranges::find(lastLoggedStacktraces_, trace) != lastLoggedStacktraces_.end()) return;
+    lastLoggedStacktraces_.push_back(trace);
+    if (lastLoggedStacktraces_.size() > REMEMBERED_ERRORS)
+      lastLoggedStacktraces_.erase(lastLoggedStacktraces_.begin());
+  }
+  ErrorRecord record{.version = CONFIG["version"].toInt(), .message = error.message};
+  if (error.kind != UncaughtError::Kind::other) {
+    record.id = error.id;
+    record.name = error.name;
+    record.stacktrace = error.stackTrace;
+  }
+  record.description = Application::instance()->getErrorDescription();
+  if (VornCloud::exists()) VornCloud::instance()->saveErrorDATA(record);
+  ErrorSender::saveErrorData(record);
+}

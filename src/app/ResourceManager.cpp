@@ -1,0 +1,67 @@
+#include "app/ResourceManager.h"
+
+#include "app/Application.h"
+#include "app/Art.h"
+#include "app/ResourceMapper.h"
+#include "app/Screen.h"
+#include "app/ScreenNames.h"
+#include "framework/TextUtil.h"
+#include "platform/device/AssetSet.h"
+
+void ResourceManager::loadResource(const Ref<Screen>& screen) {
+  const std::string folder(ResourceMapper::getPathByClassRef(screen->name));
+  if (remembers_ && folder == rememberedFolder_) {
+    remembers_ = false;
+    loadedEvent.dispatch();
+    return;
+  }
+  remembers_ = true;
+  rememberedFolder_ = folder;
+  if (const auto released = std::exchange(app()->assets, nullptr)) released->dispose();
+
+  loadingFor_ = screen->name;
+  loading_ = make<AssetSet>();
+  if (!folder.empty()) loading_->queue(Art::scaledPath(folder));
+  if (loadingFor_ == ScreenNames::LEVEL_PACK) {
+    loading_->queue("assets/levelMapLibs/map_01/map_01.json");
+    loading_->queue(Art::scaledPath("/levelMap_01"));
+    loading_->queue("assets/levelMapLibs/map_02/map_02.json");
+    loading_->queue(Art::scaledPath("/levelMap_02"));
+    loading_->queue("assets/levelMapLibs/map_03/map_03.json");
+  }
+  if (loadingFor_ == ScreenNames::MAIN_MENU) loading_->queue("assets/main_menu/library.json");
+  const auto set = loading_;
+  set->load(bind(this, &ResourceManager::onProgress));
+}
+
+void ResourceManager::onProgress(double ratio) {
+  if (ratio < 1) return;
+  const auto game = app();
+  const auto set = std::exchange(loading_, nullptr);
+  game->assets = set;
+  if (loadingFor_ == ScreenNames::LEVEL_PACK) {
+    const struct {
+      const char *library, *atlas, *font;
+      Ref<LibraryBrisel>& built;
+    } maps[] = {
+        {"map_01", "levelMap", TextUtil::VIVAVIZER_DIGITS, game->animLevelMap},
+        {"map_02", "levelMap_01", TextUtil::VIVAVIZER_DIGITS_SEC, game->animLevelMap_01},
+        {"map_03", "levelMap_02", TextUtil::VIVAVIZER_DIGITS_THIRD, game->animLevelMap_02},
+    };
+    for (const auto& map : maps) {
+      const auto atlas = set->atlas(map.atlas);
+      Art::registerFont(map.font, *atlas, "VIVavizer_digits", "VIVAVIZER_DIGITS_XML");
+      map.built = Art::buildLibrary(*set, map.library, atlas);
+    }
+  }
+  if (loadingFor_ == ScreenNames::MAIN_MENU)
+    game->animMainMenu = Art::buildLibrary(*set, "library", set->atlas("main_menu"));
+  loadedEvent.dispatch();
+}
+
+void ResourceManager::destroy() {
+  if (loading_) loading_->dispose();
+  loading_ = nullptr;
+  loadedEvent.destroy();
+  Controller::destroy();
+}

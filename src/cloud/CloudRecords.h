@@ -1,0 +1,43 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/data/Value.h"
+
+// What the cloud client is started with.
+struct InitCloudData {
+  std::string gameName;  // names its local record
+  int gameVersion = 0;
+  std::string parseURL, parsePathURL, parseSecretKey;  // the backend and the build's application id
+  std::string Facebook_AppID;
+  std::string deviceId;
+  int start_diamond_count = 0, Facebook_bonus_count = 0, Invite_bonus_cnt = 0;
+  std::string devicePlatform;
+};
+
+// Boosters that the server grants a player.
+struct FreeBoosters {
+  int designerBoostCount = 0, colorBoostCount = 0, painterBoostCount = 0, icecreamBoostCount = 0;
+};
+
+// Invited friends who joined, and what they are worth in diamonds.
+struct InviteReward {
+  Value players;  // list of objects: objectId, name, maxDoneLevel, fbId
+  int count = 0;
+};
+
+// The result of one level, on the device or in the cloud.
+struct LevelScoreData {
+  int levelNum = 0;  // from 0
+  int scores = 0, stars = 0;
+  std::string objectId;  // of the backend's row; empty for a new one
+};
+
+struct ErrorRecord {
+  int version = 0;
+  std::string message;
+  std::optional<int> id;
+  std::optional<std::string> name, stacktrace;
+  std::string description;  // what the game was doing: name=value pairs joined by "&"
+};

@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/OkInformationDialog.h"
+
+// Asks a level maker for a name.
+class PersonDialog : public OkInformationDialog {
+public:
+  PersonDialog() : OkInformationDialog("Level editor", "Who are you?") {}
+};

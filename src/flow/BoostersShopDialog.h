@@ -1,0 +1,11 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// The shop of panel boosters, opened on one of them (1 to 4).
+class BoostersShopDialog : public OkInformationDialog {
+public:
+  explicit BoostersShopDialog(int booster)
+      : OkInformationDialog(Language::getText("TITLE_BOOSTERS"), ""), booster(booster) {}
+  const int booster;
+};

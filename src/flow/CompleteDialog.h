@@ -1,0 +1,11 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// The won level with its score.
+class CompleteDialog : public OkInformationDialog {
+public:
+  CompleteDialog(int /*stars*/, int score)
+      : OkInformationDialog(Language::getText("TITLE_Completed"),
+                            Language::getText("TXT_Score") + " " + std::to_string(score)) {}
+};

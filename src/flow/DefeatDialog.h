@@ -1,0 +1,13 @@
+#pragma once
+#include <vector>
+
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// The lost level; `characters` are still waiting for their sweets.
+class DefeatDialog : public OkInformationDialog {
+public:
+  DefeatDialog(int /*stars*/, std::vector<int> characters)
+      : OkInformationDialog(Language::getText("TITLE_Defeat"), ""), characters(std::move(characters)) {}
+  const std::vector<int> characters;  // ids of their animations
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// Out of moves.
+class PreDefeatDialog : public OkInformationDialog {
+public:
+  PreDefeatDialog() : OkInformationDialog(Language::getText("TXT_Outof"), "") {}
+};

@@ -1,0 +1,29 @@
+#include "map/LevelPackCloud.h"
+
+#include "app/Application.h"
+#include "app/ScreenNames.h"
+#include "framework/SoundManager.h"
+#include "map/MainMenu.h"
+#include "ui/ButtonUtil.h"
+#include "ui/TwoPathTouchButton.h"
+
+LevelPackCloud::LevelPackCloud() : Screen(ScreenNames::LEVEL_PACK) {}
+
+void LevelPackCloud::add() {
+  Screen::add();
+  createBackGround();
+  homeButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_HOME, Point{32, 32},
+                                                bind(this, &LevelPackCloud::onHome));
+  content->addChild(homeButton_);
+}
+
+void LevelPackCloud::onHome() {
+  homeButton_->setIsEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  app()->changeScreen(make<MainMenu>());
+}
+
+void LevelPackCloud::destroy() {
+  freeTouchButton(std::exchange(homeButton_, nullptr));
+  Screen::destroy();
+}

@@ -1,0 +1,112 @@
+#include "map/MainMenu.h"
+
+#include "animation/Movie.h"
+#include "app/Application.h"
+#include "app/Main.h"
+#include "app/ScreenNames.h"
+#include "cloud/FacebookConManager.h"
+#include "cloud/VornCloud.h"
+#include "data/AppData.h"
+#include "framework/ImageUtil.h"
+#include "framework/MusicManager.h"
+#include "framework/SoundManager.h"
+#include "map/LevelPackCloud.h"
+#include "platform/device/AssetSet.h"
+#include "services/KVMobileUtils.h"
+#include "shop/SettingsDialog.h"
+#include "shop/UpdateGameDialog.h"
+#include "ui/ButtonUtil.h"
+#include "ui/NoInternetDialog.h"
+#include "ui/TwoPathTouchButton.h"
+
+namespace {
+// Design units; heights above the lower edge.
+constexpr int PLAY_X = 768, PLAY_ABOVE = 438;
+constexpr int SETTINGS_X = 32, SETTINGS_ABOVE = 172;
+constexpr double PLAY_SCALE = 1.5, SETTINGS_SCALE = 0.76;
+}  // namespace
+
+MainMenu::MainMenu() : Screen(ScreenNames::MAIN_MENU) {}
+
+void MainMenu::add() {
+  Screen::add();
+  app()->mus->playLoop(SoundManager::getMusic(SoundManager::MUSIC_MENU));
+  createBack();
+  createButtons();
+  app()->showCantSaveDialog();
+  const bool isUpdateWanted = Main::isUpdateForced || Main::newVersionNum > appData()->lastUpdateVersionSkipped();
+  if (Main::newVersionNum > 0 && isUpdateWanted)
+    addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
+  isAllEnabled_ = true;
+}
+
+void MainMenu::createBack() {
+  const auto back = ImageUtil::createImage(assets()->atlas("main_menu"), "bg_main_m");
+  back->setWidth(Main::stageWidth);
+  back->setHeight(Main::stageHeight);
+  content->addChild(back);
+  const auto car = ImageUtil::createLoopPlayMovie("car_mc", app()->animMainMenu);
+  car->setPosition(Main::stageWidth / 2, Main::stageHeight / 2);
+  mainClock().add(car);
+  content->addChild(car);
+}
+
+int MainMenu::adHeight() const {
+  return app()->isBottomAds ? static_cast<int>(KVMobileUtils::BANNERAD_HEIGHT / Main::scaleY) : 0;
+}
+
+double MainMenu::settingsY() const { return Main::stageHeight - adaptSize(SETTINGS_ABOVE) - adHeight(); }
+
+void MainMenu::createButtons() {
+  releaseButtons();
+  playButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_PLAY, std::nullopt,
+                                                bind(this, &MainMenu::onPressPlayGameTouched), 0xFFFFFF, false, 1,
+                                                false);
+  playButton_->setScale(PLAY_SCALE);
+  playButton_->alignPivot();
+  playButton_->setPosition(adaptSize(PLAY_X), Main::stageHeight - adaptSize(PLAY_ABOVE) - adHeight());
+  content->addChild(playButton_);
+
+  settingsButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_OPTIONS,
+                                                    std::nullopt, bind(this, &MainMenu::onSettingsHandler));
+  settingsButton_->setScale(SETTINGS_SCALE);
+  settingsButton_->setPosition(adaptSize(SETTINGS_X), settingsY());
+  content->addChild(settingsButton_);
+}
+
+void MainMenu::onPressPlayGameTouched() {
+  if (!isAllEnabled_) return;
+  isAllEnabled_ = false;
+  playButton_->setIsEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  app()->changeScreen(make<LevelPackCloud>());
+  KVMobileUtils::showFullscreenAd(KVMobileUtils::ADLOCATION_ACTIVATE);
+}
+
+void MainMenu::onSettingsHandler() {
+  if (!isAllEnabled_) return;
+  isAllEnabled_ = false;
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  addDialog(make<SettingsDialog>());
+}
+
+void MainMenu::onRemoveDialog(const Ref<Dialog>& dialog) {
+  if (std::dynamic_pointer_cast<NoInternetDialog>(dialog) || std::dynamic_pointer_cast<SettingsDialog>(dialog))
+    isAllEnabled_ = true;
+  Screen::onRemoveDialog(dialog);
+}
+
+void MainMenu::onAnyBuyHandler() {
+  settingsButton_->setY(settingsY());
+  Screen::onAnyBuyHandler();
+}
+
+void MainMenu::releaseButtons() {
+  freeTouchButton(std::exchange(playButton_, nullptr));
+  freeTouchButton(std::exchange(settingsButton_, nullptr));
+}
+
+void MainMenu::destroy() {
+  releaseButtons();
+  Screen::destroy();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "app/Screen.h"
+
+class TouchButton;
+
+// The first screen of a returning player: Play leads to the map, the other button to the settings.
+class MainMenu : public Screen {
+ public:
+  MainMenu();
+  void add() override;
+  void onRemoveDialog(const Ref<Dialog>& dialog) override;
+  void onAnyBuyHandler() override;
+  void destroy() override;
+
+ private:
+  void createBack();
+  void createButtons();
+  void onPressPlayGameTouched();
+  void onSettingsHandler();
+  void releaseButtons();
+  double settingsY() const;
+  int adHeight() const;
+
+  Ref<TouchButton> playButton_, settingsButton_;
+  bool isAllEnabled_ = false;
+};

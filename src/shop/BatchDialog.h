@@ -1,0 +1,18 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// A free bonus: so many of one item, with a message.
+class BatchDialog : public OkInformationDialog {
+public:
+  BatchDialog(std::string item, int count, const std::string& message, bool needAdd = false)
+      : OkInformationDialog(Language::getText("TITLE_FREE_BONUS"), message),
+        item(std::move(item)),
+        count(count),
+        needAdd(needAdd) {}
+  Layer layer() const override { return Layer::superBottom; }
+
+  const std::string item;
+  const int count;
+  const bool needAdd;  // it adds the diamonds itself
+};

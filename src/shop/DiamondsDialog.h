@@ -1,0 +1,10 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// The diamond shop. Without a store it has nothing to sell.
+class DiamondsDialog : public OkInformationDialog {
+public:
+  DiamondsDialog()
+      : OkInformationDialog(Language::getText("TITLE_GET_DIAMONDS"), Language::getText("TXT_NoInternet")) {}
+};

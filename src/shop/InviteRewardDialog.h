@@ -1,0 +1,13 @@
+#pragma once
+#include "cloud/CloudRecords.h"
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// The reward for invited friends who joined.
+class InviteRewardDialog : public OkInformationDialog {
+public:
+  explicit InviteRewardDialog(InviteReward reward)
+      : OkInformationDialog(Language::getText("TITLE_REWARD"), Language::getText("TXT_REWARDTEXT")),
+        reward(std::move(reward)) {}
+  const InviteReward reward;
+};

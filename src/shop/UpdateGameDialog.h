@@ -1,0 +1,10 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// A newer version is out.
+class UpdateGameDialog : public OkInformationDialog {
+public:
+  UpdateGameDialog(int /*version*/, bool /*forced*/)
+      : OkInformationDialog(Language::getText("TITLE_UPDATES"), Language::getText("UPDATES_DESCRIPTION")) {}
+};

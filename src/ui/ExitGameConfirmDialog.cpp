@@ -1,0 +1,44 @@
+#include "ui/ExitGameConfirmDialog.h"
+
+#include "app/Application.h"
+#include "data/Language.h"
+#include "framework/SoundManager.h"
+#include "platform/device/Program.h"
+#include "platform/display/Tween.h"
+
+ExitGameConfirmDialog::ExitGameConfirmDialog()
+    : InformationDialogBase(Language::getText("TITLE_Warning"), Language::getText("exit_game")) {}
+
+void ExitGameConfirmDialog::build() {
+  InformationDialogBase::build();
+  mainClock().add(make<Tween>(blackBack_, TIME)->to(Prop::alpha, 1));
+}
+
+void ExitGameConfirmDialog::animateAppearance() {
+  centrePanel();
+  setIsAllEnabled(true);
+}
+
+void ExitGameConfirmDialog::createButtons(int posY) {
+  addButton("YesBtnStatic", "BTN_Yes", Column::left, posY, bind(this, &ExitGameConfirmDialog::onYes));
+  addButton("NoBtnStatic", "BTN_No", Column::right, posY, bind(this, &ExitGameConfirmDialog::onNo));
+}
+
+void ExitGameConfirmDialog::onYes() {
+  if (!isAllEnabled()) return;
+  setIsAllEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  program().quit();
+}
+
+void ExitGameConfirmDialog::onNo() {
+  if (!isAllEnabled() || isStartDestroy) return;
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  destroyDialog();
+}
+
+void ExitGameConfirmDialog::destroyDialog() {
+  isStartDestroy = true;
+  setIsAllEnabled(false);
+  startDestroy();
+}

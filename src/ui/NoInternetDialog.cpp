@@ -1,0 +1,14 @@
+#include "ui/NoInternetDialog.h"
+
+#include "animation/StaticMovie.h"
+#include "app/Application.h"
+#include "data/Language.h"
+#include "framework/ImageUtil.h"
+
+NoInternetDialog::NoInternetDialog()
+    : OkInformationDialog(Language::getText("TITLE_Error") + "!", Language::getText("TXT_NoInternet")) {}
+
+void NoInternetDialog::createDialog(const std::string& dialogName, bool atZero) {
+  OkInformationDialog::createDialog(dialogName, atZero);
+  panel_->addChild(ImageUtil::createStaticMovie("IconNoInternetBackDialog_static", app()->menuAnimLib, Point{60, -38}));
+}

@@ -1,0 +1,17 @@
+#include "ui/YesNoInformationDialog.h"
+
+#include "app/Application.h"
+#include "framework/SoundManager.h"
+
+void YesNoInformationDialog::createButtons(int posY) {
+  addButton("YesBtnStatic", "BTN_Yes", Column::left, posY, bind(this, &YesNoInformationDialog::onYes));
+  addButton("NoBtnStatic", "BTN_No", Column::right, posY, bind(this, &YesNoInformationDialog::onNo));
+}
+
+void YesNoInformationDialog::answer(const EventSender& event) {
+  if (!isAllEnabled()) return;
+  setIsAllEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  event.dispatch();
+  startDestroy();
+}
