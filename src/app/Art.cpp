@@ -18,7 +18,8 @@ void Art::registerFont(const std::string& name, const Atlas& atlas, const std::s
   Font::registerFont(name, make<Font>(atlas.texture(texture), Controller::adaptFontXML(document).root()));
 }
 
-Ref<LibraryBrisel> Art::buildLibrary(const AssetSet& set, const std::string& description, const Ref<Atlas>& atlas) {
+Ref<LibraryBrisel> Art::buildLibrary(const AssetSet& set, const std::string& description,
+                                     const Ref<Atlas>& atlas) {
   const auto json = set.json(description);
   if (!json || !atlas) throw Error("No art for the animation library " + description);
   Ref<LibraryBrisel> built;

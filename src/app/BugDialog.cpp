@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* FONT = "Vernada";  // no bitmap font of the game: the built-in one answers
 constexpr int WIDTH = 1536, HEIGHT = 1600, FIRST_LINE = 240, LINE_SIZE = 28;  // design units
-constexpr double SLIDE = 0.5;                                                   // seconds
+constexpr double SLIDE = 0.5;                                                 // seconds
 constexpr double DIMMED = 0.7;
 
 }  // namespace
@@ -53,7 +53,8 @@ void BugDialog::build() {
   title->setPosition((width - title->width()) / 2, 10);
   dialog_->addChild(title);
   const auto message = TextUtil::getTextSprite(
-      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT, 40, 0xFFFFFF, 28);
+      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT, 40,
+      0xFFFFFF, 28);
   message->setPosition(width / 2, 160);
   dialog_->addChild(message);
   for (const std::string& line : linesOf(record_)) addLine(line);

@@ -27,8 +27,8 @@ constexpr struct {
 
 Value buildConfig() {
   Value config = Value::object({{"gameid", "quenzel3"}, {"version", Build::version}});
-  for (const char* name : {"googleid", "ad_interstitial_unit", "ad_banner_unit", "analytics_key", "push_key",
-                           "push_sender_id"})
+  for (const char* name :
+       {"googleid", "ad_interstitial_unit", "ad_banner_unit", "analytics_key", "push_key", "push_sender_id"})
     if (const std::string value = setting(name); !value.empty()) config.set(name, value);
 
   Value days = Value::list(), texts = Value::list();

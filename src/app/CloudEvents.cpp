@@ -13,11 +13,11 @@
 #include "data/GamePlayConfig.h"
 #include "data/Language.h"
 #include "data/MMath.h"
+#include "flow/BoosterItemData.h"
 #include "map/LevelPackCloud.h"
 #include "platform/data/Log.h"
 #include "services/KVMobileUtils.h"
 #include "shop/BatchDialog.h"
-#include "flow/BoosterItemData.h"
 #include "shop/InviteRewardDialog.h"
 #include "ui/OkInformationDialog.h"
 
@@ -63,7 +63,9 @@ void CloudEvents::initCloud() {
                    .start_diamond_count = GamePlayConfig::DEF_CURRENCY_CNT,
                    .Facebook_bonus_count = GamePlayConfig::FB_BONUS_COUNT,
                    .Invite_bonus_cnt = GamePlayConfig::INVITE_COST,
-                   .devicePlatform = Main::isIOS ? "iOS" : Main::isAndroid ? "Android" : "otherOS"});
+                   .devicePlatform = Main::isIOS       ? "iOS"
+                                     : Main::isAndroid ? "Android"
+                                                       : "otherOS"});
   const auto client = cloud();
   client->Event_AddSomeBatch.addListener(bind(this, &CloudEvents::onRewardUserWithBonus));
   client->Event_SET_ScoreData.addListener(bind(this, &CloudEvents::onGetScoreFromServer));
@@ -111,8 +113,8 @@ void CloudEvents::grantWaitingBoosters(Object* manager, const Ref<Screen>& scree
   const Value waiting = appData()->sharedObject->get(WAITING);
   appData()->sharedObject->remove(WAITING);
   for (const Value& counts : waiting.items())
-    addFreeBonusToUser({counts.at(0).toInt(), counts.at(1).toInt(), counts.at(2).toInt(), counts.at(3).toInt()},
-                       *screen);
+    addFreeBonusToUser(
+        {counts.at(0).toInt(), counts.at(1).toInt(), counts.at(2).toInt(), counts.at(3).toInt()}, *screen);
 }
 
 void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& screen) {
@@ -151,7 +153,8 @@ void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData
   }
   std::vector<LevelScoreData> updates;
   for (const auto& [level, objectId] : behind)
-    if (data->scores[level] != 0) updates.push_back({level, data->scores[level], data->stars[level], objectId});
+    if (data->scores[level] != 0)
+      updates.push_back({level, data->scores[level], data->stars[level], objectId});
   if (!updates.empty()) cloud()->updateScoreDataToCloud(updates);
   if (data->getTotalScore() != 0) cloud()->createNewScoreData(playedLevels(*data, inCloud));
 }
@@ -180,7 +183,8 @@ void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
 void CloudEvents::onRevardByFBConnect() {
   whenThereIsAScreen([](Screen& screen) {
     logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
-    openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "FREE_BONUS_DESC_2", true);
+    openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "FREE_BONUS_DESC_2",
+              true);
   });
 }
 

@@ -34,7 +34,8 @@ void CommonLoad::onProgress(double ratio) {
   game->backAtlas = set->atlas("background");
   game->charactersAtlas = set->atlas("characters");
   game->bgTexture = game->backAtlas->texture("location");
-  Art::registerFont(TextUtil::VIVAVIZER_COMMON, *game->commonAtlas, "VIVavizer_Common", "VIVavizer_COMMON_XML");
+  Art::registerFont(TextUtil::VIVAVIZER_COMMON, *game->commonAtlas, "VIVavizer_Common",
+                    "VIVavizer_COMMON_XML");
   Art::registerFont(TextUtil::VIVAVIZER_COMMON_DIGIT, *game->commonAtlas, "VIVavizer_common_digit",
                     "VIVAVIZER_COMMON_DIGIT_XML");
   game->animLib = Art::buildLibrary(*set, "library", game->commonAtlas);

@@ -29,10 +29,25 @@ struct Hints {
   int fromLevel;
   std::vector<int> frames;
 };
-const std::vector<Hints> arrLevels = {
-    {1, {1, 2, 3, 4, 9, 10, 5}}, {8, {7}},   {9, {17}},  {10, {24}}, {11, {11}}, {12, {25}},  {14, {15, 16, 18}},
-    {15, {26}},                  {16, {22}}, {17, {27}}, {21, {20}}, {27, {8}},  {31, {14}},  {41, {19}},
-    {51, {6}},                   {61, {12}}, {81, {23}}, {101, {21}}, {111, {13}}};
+const std::vector<Hints> arrLevels = {{1, {1, 2, 3, 4, 9, 10, 5}},
+                                      {8, {7}},
+                                      {9, {17}},
+                                      {10, {24}},
+                                      {11, {11}},
+                                      {12, {25}},
+                                      {14, {15, 16, 18}},
+                                      {15, {26}},
+                                      {16, {22}},
+                                      {17, {27}},
+                                      {21, {20}},
+                                      {27, {8}},
+                                      {31, {14}},
+                                      {41, {19}},
+                                      {51, {6}},
+                                      {61, {12}},
+                                      {81, {23}},
+                                      {101, {21}},
+                                      {111, {13}}};
 
 struct Label {
   int frame;
@@ -40,8 +55,8 @@ struct Label {
   int x, size;
 };
 constexpr int LABEL_Y = 43;
-constexpr Label labels[] = {{9, "X2", 247, 42}, {10, "X2", -96, 32}, {10, "X3", 247, 42}, {11, "X3", -189, 32},
-                            {11, "X3", -94, 32}};
+constexpr Label labels[] = {
+    {9, "X2", 247, 42}, {10, "X2", -96, 32}, {10, "X3", 247, 42}, {11, "X3", -189, 32}, {11, "X3", -94, 32}};
 
 }  // namespace
 
@@ -77,7 +92,8 @@ void Gate::showHint() {
   const auto frames = hintFrames(appData()->maxDoneLevel());
   int frame = frames[MMath::randomInt(0, static_cast<int>(frames.size()) - 1)];
   if (frame < 1 || frame > HINT_COUNT) frame = 1;
-  instrMovie_ = ImageUtil::createOnePlayMovie("loadInstructions", app()->animLib, std::nullopt, false, nullptr);
+  instrMovie_ =
+      ImageUtil::createOnePlayMovie("loadInstructions", app()->animLib, std::nullopt, false, nullptr);
   instrMovie_->goTo(frame - 1);
   instrMovie_->setPosition(Main::stageWidth / 2,
                            Main::stageHeight - adaptSize(HINT_ABOVE_BOTTOM) * back_->scaleY());
@@ -87,7 +103,8 @@ void Gate::showHint() {
                                                 label.size, Align::center, -1, 0xFFFFFF));
   content->addChild(instrMovie_);
   instrMovie_->setAlpha(0);
-  mainClock().add(make<Tween>(instrMovie_, HINT_FADE_IN)->to(Prop::alpha, 1)->onEnd(bind(this, &Gate::onHintShown)));
+  mainClock().add(
+      make<Tween>(instrMovie_, HINT_FADE_IN)->to(Prop::alpha, 1)->onEnd(bind(this, &Gate::onHintShown)));
 }
 
 void Gate::onHintShown() { addDelayedCall(mainClock(), HINT_ALONE, bind(this, &Gate::change)); }

@@ -72,7 +72,8 @@ void LevelScreen::onPreDefeat() { addDialog(make<PreDefeatDialog>()); }
 void LevelScreen::onDefeat() {
   stopLevel();
   std::vector<int> characters;
-  for (const auto& character : loc()->characterPanel->getAvailibleChars()) characters.push_back(character->charAnimID());
+  for (const auto& character : loc()->characterPanel->getAvailibleChars())
+    characters.push_back(character->charAnimID());
   addDialog(make<DefeatDialog>(0, characters));
 }
 

@@ -19,8 +19,8 @@
 
 namespace {
 
-constexpr int STAGE_WIDTH = 384;    // stage units at scale factor 1
-constexpr int LOW_SCREEN = 1136;    // pixels; higher ones get the large pictures
+constexpr int STAGE_WIDTH = 384;  // stage units at scale factor 1
+constexpr int LOW_SCREEN = 1136;  // pixels; higher ones get the large pictures
 constexpr int MAX_CONFIG_TRIES = 3;
 constexpr std::size_t REMEMBERED_ERRORS = 10;
 

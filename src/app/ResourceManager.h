@@ -16,7 +16,7 @@ class ResourceManager : public Controller {
  private:
   void onProgress(double ratio);
   Ref<AssetSet> loading_;
-  std::string loadingFor_;   // name of the screen
+  std::string loadingFor_;  // name of the screen
   std::string rememberedFolder_;
-  bool remembers_ = false;   // the folder of the last set, unless a change needed none
+  bool remembers_ = false;  // the folder of the last set, unless a change needed none
 };

@@ -49,9 +49,15 @@ void Screen::addDialog(const Ref<Dialog>& dialog, bool needAddTexture) {
   }
   if (std::dynamic_pointer_cast<DiamondsDialog>(dialog)) isDiamondDialogHave_ = true;
   switch (dialog->layer()) {
-    case Dialog::Layer::dialog: appLayers()->dialog->addChild(dialog->content); break;
-    case Dialog::Layer::superBottom: appLayers()->superDialog->addChild(dialog->content, 0); break;
-    case Dialog::Layer::superTop: appLayers()->superDialog->addChild(dialog->content); break;
+    case Dialog::Layer::dialog:
+      appLayers()->dialog->addChild(dialog->content);
+      break;
+    case Dialog::Layer::superBottom:
+      appLayers()->superDialog->addChild(dialog->content, 0);
+      break;
+    case Dialog::Layer::superTop:
+      appLayers()->superDialog->addChild(dialog->content);
+      break;
   }
   dialog->removeEvent.addListener(bind(this, &Screen::onRemoveDialog));
 }

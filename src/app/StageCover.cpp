@@ -15,7 +15,8 @@ void StageCover::show(const char* movie) {
   iconMovie_->setScale(Main::isiPhone ? Dialog::IPHONE_SCALE : 1);
   mainClock().add(iconMovie_);
   layer->addChild(iconMovie_);
-  backImage_ = ImageUtil::createSquare("blackBack", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true);
+  backImage_ =
+      ImageUtil::createSquare("blackBack", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true);
   layer->addChild(backImage_);
 }
 

@@ -27,7 +27,8 @@ Ref<HttpHandle> call(HttpRequest request, const std::string& key, Callback succe
 
 }  // namespace
 
-Ref<HttpHandle> Parse::SilentConfig(const std::string& url, const std::string& key, Callback success, Callback error) {
+Ref<HttpHandle> Parse::SilentConfig(const std::string& url, const std::string& key, Callback success,
+                                    Callback error) {
   return call({.address = url + "config"}, key, std::move(success), std::move(error));
 }
 
@@ -36,7 +37,8 @@ Ref<HttpHandle> Parse::Config(Callback success, Callback error) {
   return SilentConfig(client.parseURL, client.parseSecretKey, std::move(success), std::move(error));
 }
 
-Ref<HttpHandle> Parse::Post(const std::string& className, const Value& params, Callback success, Callback error) {
+Ref<HttpHandle> Parse::Post(const std::string& className, const Value& params, Callback success,
+                            Callback error) {
   const InitCloudData& client = VornCloud::instance()->startData();
   return call({.method = HttpRequest::Method::post,
                .address = client.parseURL + "classes/" + className,

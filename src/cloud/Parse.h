@@ -9,7 +9,8 @@
 namespace Parse {
 
 // Before the cloud client exists: address and application id are given.
-Ref<HttpHandle> SilentConfig(const std::string& url, const std::string& key, Callback success, Callback error);
+Ref<HttpHandle> SilentConfig(const std::string& url, const std::string& key, Callback success,
+                             Callback error);
 // These use those that the cloud client was started with.
 Ref<HttpHandle> Config(Callback success, Callback error);
 Ref<HttpHandle> Post(const std::string& className, const Value& params, Callback success, Callback error);

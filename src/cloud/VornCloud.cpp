@@ -12,7 +12,8 @@ Ref<VornCloud>& holder() {
 }
 
 void postLog(const std::string& className, const Value& row) {
-  Parse::Post(className, row, [] {}, [className] { logLine("Not logged: " + className); });
+  Parse::Post(
+      className, row, [] {}, [className] { logLine("Not logged: " + className); });
 }
 
 Value playerPointer() {

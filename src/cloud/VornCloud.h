@@ -32,7 +32,7 @@ class VornCloud : public Object {
   bool isCheapIAP() const { return isCheapIAP_; }
   void setIsCheapIAP(bool cheap) { isCheapIAP_ = cheap; }
   int diamondCount = 0, realDiamondCount = 0;  // the free and the bought purse
-  double lastSmartDailyBonusDate = NEVER;  // ms since 1970
+  double lastSmartDailyBonusDate = NEVER;      // ms since 1970
   static constexpr double NEVER = 2010;
 
   // --- log rows; an answer or a failure changes nothing
@@ -44,15 +44,15 @@ class VornCloud : public Object {
   void createNewScoreData(const std::vector<LevelScoreData>& results);
   void updateScoreDataToCloud(const std::vector<LevelScoreData>& results);
 
-  EventSender Event_AddSomeBatch{this};       // FreeBoosters
-  EventSender Event_SET_ScoreData{this};      // std::vector<LevelScoreData>
+  EventSender Event_AddSomeBatch{this};   // FreeBoosters
+  EventSender Event_SET_ScoreData{this};  // std::vector<LevelScoreData>
   EventSender Event_GET_ScoreData{this};
   EventSender Event_update_maxDoneLvl{this};
-  EventSender Event_FB_InviteRevard{this};    // InviteReward
+  EventSender Event_FB_InviteRevard{this};  // InviteReward
   EventSender Event_FB_ConnReward{this};
   EventSender Event_FB_ConnectFailed{this};
   EventSender Event_FB_FriendsPicturesLoaded{this};
-  EventSender Event_CHEATER{this};            // bool
+  EventSender Event_CHEATER{this};  // bool
   EventSender Event_DisableAds{this};
   EventSender Event_CheapIAPUpdate{this};
   EventSender Event_CheapIAPGenerate{this};

@@ -3,6 +3,6 @@
 
 // Asks a level maker for a name.
 class PersonDialog : public OkInformationDialog {
-public:
+ public:
   PersonDialog() : OkInformationDialog("Level editor", "Who are you?") {}
 };

@@ -3,6 +3,6 @@
 
 // A level was saved on the level editor's server.
 class SavedLevelDialog : public OkInformationDialog {
-public:
+ public:
   SavedLevelDialog() : OkInformationDialog("Level editor", "Saved") {}
 };

@@ -4,7 +4,7 @@
 
 // The shop of panel boosters, opened on one of them (1 to 4).
 class BoostersShopDialog : public OkInformationDialog {
-public:
+ public:
   explicit BoostersShopDialog(int booster)
       : OkInformationDialog(Language::getText("TITLE_BOOSTERS"), ""), booster(booster) {}
   const int booster;

@@ -4,7 +4,7 @@
 
 // The won level with its score.
 class CompleteDialog : public OkInformationDialog {
-public:
+ public:
   CompleteDialog(int /*stars*/, int score)
       : OkInformationDialog(Language::getText("TITLE_Completed"),
                             Language::getText("TXT_Score") + " " + std::to_string(score)) {}

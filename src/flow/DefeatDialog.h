@@ -6,7 +6,7 @@
 
 // The lost level; `characters` are still waiting for their sweets.
 class DefeatDialog : public OkInformationDialog {
-public:
+ public:
   DefeatDialog(int /*stars*/, std::vector<int> characters)
       : OkInformationDialog(Language::getText("TITLE_Defeat"), ""), characters(std::move(characters)) {}
   const std::vector<int> characters;  // ids of their animations

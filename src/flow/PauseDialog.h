@@ -4,6 +4,6 @@
 
 // The paused level; closing it goes on.
 class PauseDialog : public OkInformationDialog {
-public:
+ public:
   PauseDialog() : OkInformationDialog(Language::getText("TITLE_PAUSE"), "") {}
 };

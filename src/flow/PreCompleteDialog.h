@@ -4,6 +4,6 @@
 
 // Announces the won level.
 class PreCompleteDialog : public OkInformationDialog {
-public:
+ public:
   PreCompleteDialog() : OkInformationDialog(Language::getText("TITLE_Completed"), "") {}
 };

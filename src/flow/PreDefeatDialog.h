@@ -4,6 +4,6 @@
 
 // Out of moves.
 class PreDefeatDialog : public OkInformationDialog {
-public:
+ public:
   PreDefeatDialog() : OkInformationDialog(Language::getText("TXT_Outof"), "") {}
 };

@@ -5,11 +5,11 @@
 
 // A child that waits for its sweets.
 class CharacterBase : public Object {
-public:
+ public:
   int charAnimID() const { return 0; }
 };
 
 class CharacterPanel : public Object {
-public:
+ public:
   std::vector<Ref<CharacterBase>> getAvailibleChars() const { return {}; }
 };

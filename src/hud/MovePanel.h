@@ -3,7 +3,7 @@
 
 // The counter of moves.
 class MovePanel : public Object {
-public:
+ public:
   void onMove() {}
   int leftMoves = 0;
 };

@@ -12,8 +12,8 @@ LevelPackCloud::LevelPackCloud() : Screen(ScreenNames::LEVEL_PACK) {}
 void LevelPackCloud::add() {
   Screen::add();
   createBackGround();
-  homeButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_HOME, Point{32, 32},
-                                                bind(this, &LevelPackCloud::onHome));
+  homeButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_HOME,
+                                                Point{32, 32}, bind(this, &LevelPackCloud::onHome));
   content->addChild(homeButton_);
 }
 

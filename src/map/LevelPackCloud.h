@@ -5,14 +5,14 @@ class TouchButton;
 
 // The level map.
 class LevelPackCloud : public Screen {
-public:
+ public:
   LevelPackCloud();
   void add() override;
   void destroy() override;
   // Another dialog is open: the map opens none of its own.
   void setDialogOn() {}
 
-private:
+ private:
   void onHome();
   Ref<TouchButton> homeButton_;
 };

@@ -34,7 +34,8 @@ void MainMenu::add() {
   createBack();
   createButtons();
   app()->showCantSaveDialog();
-  const bool isUpdateWanted = Main::isUpdateForced || Main::newVersionNum > appData()->lastUpdateVersionSkipped();
+  const bool isUpdateWanted =
+      Main::isUpdateForced || Main::newVersionNum > appData()->lastUpdateVersionSkipped();
   if (Main::newVersionNum > 0 && isUpdateWanted)
     addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
   isAllEnabled_ = true;
@@ -59,9 +60,9 @@ double MainMenu::settingsY() const { return Main::stageHeight - adaptSize(SETTIN
 
 void MainMenu::createButtons() {
   releaseButtons();
-  playButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_PLAY, std::nullopt,
-                                                bind(this, &MainMenu::onPressPlayGameTouched), 0xFFFFFF, false, 1,
-                                                false);
+  playButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_PLAY,
+                                                std::nullopt, bind(this, &MainMenu::onPressPlayGameTouched),
+                                                0xFFFFFF, false, 1, false);
   playButton_->setScale(PLAY_SCALE);
   playButton_->alignPivot();
   playButton_->setPosition(adaptSize(PLAY_X), Main::stageHeight - adaptSize(PLAY_ABOVE) - adHeight());
@@ -91,7 +92,8 @@ void MainMenu::onSettingsHandler() {
 }
 
 void MainMenu::onRemoveDialog(const Ref<Dialog>& dialog) {
-  if (std::dynamic_pointer_cast<NoInternetDialog>(dialog) || std::dynamic_pointer_cast<SettingsDialog>(dialog))
+  if (std::dynamic_pointer_cast<NoInternetDialog>(dialog) ||
+      std::dynamic_pointer_cast<SettingsDialog>(dialog))
     isAllEnabled_ = true;
   Screen::onRemoveDialog(dialog);
 }

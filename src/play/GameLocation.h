@@ -10,7 +10,7 @@ class MovePanel;
 
 // The played level; there is one only while a level is shown.
 class GameLocation : public Controller {
-public:
+ public:
   static Ref<GameLocation> instance();
   static Ref<GameLocation> createInstance();
   static void destroyInstance();

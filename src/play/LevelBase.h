@@ -3,6 +3,6 @@
 
 // The logic of a level.
 class LevelBase : public Object {
-public:
+ public:
   int _moveCount = 0;  // moves made so far
 };

@@ -3,7 +3,7 @@
 
 // The stacked layers of a level, bottom to top, in one container on top of `root`.
 class LevelLayers : public Object {
-public:
+ public:
   explicit LevelLayers(const Ref<Container>& root) : root_(root) {}
   void build() override;
 
@@ -16,6 +16,6 @@ public:
   const Ref<Container> gameMenu = make<Container>();
   const Ref<Container> score = make<Container>();
 
-private:
+ private:
   Ref<Container> root_;
 };

@@ -35,7 +35,8 @@ void KVMobileUtils::log(const std::string& text) { logLine(text); }
 
 void KVMobileUtils::setRemoteConfig(const Value& remote) {
   const int version = remote["version"].toInt();
-  if (version > sConfig["version"].toInt() && sUpdateHandler) sUpdateHandler(version, remote["forceupdate"].toFlag());
+  if (version > sConfig["version"].toInt() && sUpdateHandler)
+    sUpdateHandler(version, remote["forceupdate"].toFlag());
 }
 
 std::optional<XmlDocument> KVMobileUtils::getLevelsXML() {

@@ -32,7 +32,7 @@ class KVMobileUtils {
   static inline int BANNERAD_HEIGHT = 0;  // device pixels
   static inline Rect BANNERAD_BOTTOM_RECT;
 
-  static std::optional<std::string> getDeviceID();     // for advertising
+  static std::optional<std::string> getDeviceID();  // for advertising
   static std::optional<std::string> getDeviceModel();
 
  private:

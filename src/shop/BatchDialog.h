@@ -4,7 +4,7 @@
 
 // A free bonus: so many of one item, with a message.
 class BatchDialog : public OkInformationDialog {
-public:
+ public:
   BatchDialog(std::string item, int count, const std::string& message, bool needAdd = false)
       : OkInformationDialog(Language::getText("TITLE_FREE_BONUS"), message),
         item(std::move(item)),

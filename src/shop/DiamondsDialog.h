@@ -4,7 +4,7 @@
 
 // The diamond shop. Without a store it has nothing to sell.
 class DiamondsDialog : public OkInformationDialog {
-public:
+ public:
   DiamondsDialog()
       : OkInformationDialog(Language::getText("TITLE_GET_DIAMONDS"), Language::getText("TXT_NoInternet")) {}
 };

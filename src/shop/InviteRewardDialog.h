@@ -5,7 +5,7 @@
 
 // The reward for invited friends who joined.
 class InviteRewardDialog : public OkInformationDialog {
-public:
+ public:
   explicit InviteRewardDialog(InviteReward reward)
       : OkInformationDialog(Language::getText("TITLE_REWARD"), Language::getText("TXT_REWARDTEXT")),
         reward(std::move(reward)) {}

@@ -3,6 +3,6 @@
 #include "ui/OkInformationDialog.h"
 
 class SettingsDialog : public OkInformationDialog {
-public:
+ public:
   SettingsDialog() : OkInformationDialog(Language::getText("TITLE_SETTINGS"), "") {}
 };

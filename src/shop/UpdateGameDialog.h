@@ -4,7 +4,7 @@
 
 // A newer version is out.
 class UpdateGameDialog : public OkInformationDialog {
-public:
+ public:
   UpdateGameDialog(int /*version*/, bool /*forced*/)
       : OkInformationDialog(Language::getText("TITLE_UPDATES"), Language::getText("UPDATES_DESCRIPTION")) {}
 };

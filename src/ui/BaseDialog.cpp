@@ -10,9 +10,9 @@
 #include "ui/TouchButton.h"
 
 namespace {
-constexpr double DROP = 0.75;              // part of TIME
-constexpr int DROP_BELOW = 88;             // design units
-constexpr double FIRST_BUTTON = 0.4, NEXT_BUTTON = 0.1;  // seconds
+constexpr double DROP = 0.75;                                    // part of TIME
+constexpr int DROP_BELOW = 88;                                   // design units
+constexpr double FIRST_BUTTON = 0.4, NEXT_BUTTON = 0.1;          // seconds
 constexpr int TITLE_X = 484, TITLE_Y = -126, TITLE_WIDTH = 504;  // design units
 }  // namespace
 
@@ -64,7 +64,8 @@ void BaseDialog::startAddButtons() {
 }
 
 void BaseDialog::openMarkizAnimation(const std::string& animName, Callback onEnd) {
-  markizMovie_ = ImageUtil::createOnePlayMovie(animName, app()->menuAnimLib, std::nullopt, false, std::move(onEnd));
+  markizMovie_ =
+      ImageUtil::createOnePlayMovie(animName, app()->menuAnimLib, std::nullopt, false, std::move(onEnd));
   markizMovie_->playTo("onEndMarkiz");
   mainClock().add(markizMovie_);
   panel_->addChild(markizMovie_);

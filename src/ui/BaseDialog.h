@@ -12,10 +12,10 @@ class TouchButton;
 // one after another. A concrete one builds itself in this order: size, dim, panel, createDialog,
 // adaptDialogSize, showDialog; its texts and buttons come in dialogAppearanceEnd.
 class BaseDialog : public Dialog {
-public:
+ public:
   virtual void updateLeaderBoard() {}  // friends' scores have arrived
 
-protected:
+ protected:
   void dialogAppearanceEnd() override;  // overrides call it first
   virtual void createDialog(const std::string& dialogName, bool atZero = false);
   void initButtonsShow();
@@ -31,7 +31,7 @@ protected:
   Ref<DoubleTextField> dialogTitle_;
   std::vector<Ref<TouchButton>> btnsVec_;  // appear one by one
 
-private:
+ private:
   void startAddButtons();
   std::size_t counter_ = 0;
 };

@@ -18,8 +18,8 @@ Ref<TwoPathTouchButton> ButtonUtil::createButtonTwoSide(const std::string& back,
                                                         Place position, Callback callback, Colour plate,
                                                         bool mirroredIcon, double scale, bool withPlate,
                                                         const Ref<Atlas>& atlas) {
-  return make<TwoPathTouchButton>(back, icon, scaled(position), std::move(callback), plate, mirroredIcon, scale,
-                                  withPlate, atlas);
+  return make<TwoPathTouchButton>(back, icon, scaled(position), std::move(callback), plate, mirroredIcon,
+                                  scale, withPlate, atlas);
 }
 
 Ref<TwoDisplaysButton> ButtonUtil::createDisplayObjectsButton(const Ref<Node>& back, const Ref<Node>& front,
@@ -30,8 +30,8 @@ Ref<TwoDisplaysButton> ButtonUtil::createDisplayObjectsButton(const Ref<Node>& b
 Ref<TwoDisplaysButton> ButtonUtil::createDisplayTextButton(const Ref<Node>& back, const std::string& text,
                                                            Place position, Callback callback, int textSize,
                                                            int maxWidth, Colour textColor, bool tint) {
-  const auto label = TextUtil::createTxt(0, 0, text, TextUtil::VIVAVIZER_COMMON, textSize, Align::center, maxWidth,
-                                         textColor);
+  const auto label = TextUtil::createTxt(0, 0, text, TextUtil::VIVAVIZER_COMMON, textSize, Align::center,
+                                         maxWidth, textColor);
   label->alignPivot();
   return createDisplayObjectsButton(back, label, position, std::move(callback), tint);
 }

@@ -11,7 +11,7 @@ class TwoPathTouchButton;
 
 // Makes buttons. Positions are design units, of the top-left corner.
 class ButtonUtil {
-public:
+ public:
   static constexpr const char* BTN_TONE_VIOLET = "btn_r_e1";
   static constexpr const char* BTN_TONE_BLUE = "btn_b_e1";
   static constexpr const char* BTN_TONE_RED = "btn_r_e1";
@@ -34,13 +34,16 @@ public:
 
   using Place = std::optional<Point>;
 
-  static Ref<TwoPathTouchButton> createButtonTwoSide(const std::string& back, const std::string& icon, Place position,
-                                                     Callback callback, Colour plate = 0xFFFFFF,
-                                                     bool mirroredIcon = false, double scale = 1,
-                                                     bool withPlate = true, const Ref<Atlas>& atlas = nullptr);
+  static Ref<TwoPathTouchButton> createButtonTwoSide(const std::string& back, const std::string& icon,
+                                                     Place position, Callback callback,
+                                                     Colour plate = 0xFFFFFF, bool mirroredIcon = false,
+                                                     double scale = 1, bool withPlate = true,
+                                                     const Ref<Atlas>& atlas = nullptr);
   static Ref<TwoDisplaysButton> createDisplayObjectsButton(const Ref<Node>& back, const Ref<Node>& front,
-                                                           Place position, Callback callback, bool tint = true);
-  static Ref<TwoDisplaysButton> createDisplayTextButton(const Ref<Node>& back, const std::string& text, Place position,
-                                                        Callback callback, int textSize = 48, int maxWidth = -1,
-                                                        Colour textColor = 0xFFFFFF, bool tint = true);
+                                                           Place position, Callback callback,
+                                                           bool tint = true);
+  static Ref<TwoDisplaysButton> createDisplayTextButton(const Ref<Node>& back, const std::string& text,
+                                                        Place position, Callback callback, int textSize = 48,
+                                                        int maxWidth = -1, Colour textColor = 0xFFFFFF,
+                                                        bool tint = true);
 };

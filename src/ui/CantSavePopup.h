@@ -4,10 +4,10 @@
 
 // Warns that progress could not be saved.
 class CantSavePopup : public OkInformationDialog {
-public:
+ public:
   CantSavePopup()
       : OkInformationDialog(Language::getText("TITLE_Warning") + "!", Language::getText("TXT_CantSave")) {}
 
-protected:
+ protected:
   const char* buttonTexture() const override { return "OkGBtnStatic"; }
 };

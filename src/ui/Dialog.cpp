@@ -15,7 +15,8 @@ void Dialog::build() {
 void Dialog::playAppearance() { app()->snd->playSound(SoundManager::SND_DialogAppearingS); }
 
 void Dialog::createAlphaBack() {
-  blackBack_ = ImageUtil::createSquare("blackBack", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true);
+  blackBack_ =
+      ImageUtil::createSquare("blackBack", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true);
   blackBack_->setAlpha(0);
   content->addChild(blackBack_);
 }

@@ -6,7 +6,7 @@
 // Base of every dialog: a dimmed stage and a panel that rises when it closes. Handed to addDialog of the
 // screen; lives until it fires removeEvent. All of it runs on the main clock, also while a level is paused.
 class Dialog : public View {
-public:
+ public:
   static constexpr double TIME = 0.5, DELAY = 0.1;  // seconds
   static constexpr double IPHONE_SCALE = 1.27;      // of the panel on a narrow screen
 
@@ -24,7 +24,7 @@ public:
 
   EventSender removeEvent{this};
 
-protected:
+ protected:
   virtual void createBlackBack();  // fades in
   virtual void createAlphaBack();  // only swallows touches
   virtual void createPanel();
@@ -40,7 +40,7 @@ protected:
   int width_ = 0, height_ = 0;  // of the panel, in stage units
   int panelFinalYPos_ = 0;
 
-private:
+ private:
   void playAppearance();
   bool isAllEnabled_ = false;
 };

@@ -4,7 +4,7 @@
 
 // The frame of popups. It can grow but never shrinks; sizes are whole stage units.
 class DialogBackRect : public Container {
-public:
+ public:
   explicit DialogBackRect(const Atlas& menuAtlas) : parts_(menuAtlas) {}
   void build() override;
   double width() const override { return initWidth_; }
@@ -12,7 +12,7 @@ public:
   double height() const override { return initHeight_; }
   void setHeight(double height) override;
 
-private:
+ private:
   FrameParts parts_;
   int initWidth_ = 0, initHeight_ = 0;
 };

@@ -3,7 +3,7 @@
 
 // The back key's question: leave the game?
 class ExitGameConfirmDialog : public InformationDialogBase {
-public:
+ public:
   ExitGameConfirmDialog();
   void build() override;
   Layer layer() const override { return Layer::superTop; }
@@ -11,11 +11,11 @@ public:
 
   bool isStartDestroy = false;  // it has begun to close
 
-protected:
+ protected:
   void animateAppearance() override;
   void createButtons(int posY) override;
 
-private:
+ private:
   void onYes();
   void onNo();
 };

@@ -8,7 +8,7 @@ class Atlas;
 // The nine pictures of a symmetric frame, made of one corner, one edge and one centre texture. Corners
 // keep their size, edges stretch along their length, the centre both ways.
 class FrameParts {
-public:
+ public:
   // The edge's left side is the outer one, the corner is the top-left one.
   explicit FrameParts(const Atlas& menuAtlas);
 
@@ -17,7 +17,7 @@ public:
   void layOut(int width, int height);
   const std::array<Ref<Image>, 9>& images() const { return images_; }  // row by row
 
-private:
+ private:
   std::array<Ref<Image>, 9> images_;
   int minWidth_, minHeight_;
 };

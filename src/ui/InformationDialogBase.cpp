@@ -20,8 +20,8 @@ constexpr int YES_X = 208, NO_X = 624, LABEL_SIZE = 72, LABEL_WIDTH = 220;
 
 void InformationDialogBase::createDialog(const std::string&, bool) {
   int height = static_cast<int>(adaptSize(up_off));
-  const auto title = TextUtil::createVornTxt(MIDDLE, up_off, strTitle_, TextUtil::VIVAVIZER_COMMON, TITLE_SIZE,
-                                             Align::center, -1, GamePlayConfig::TITLE_TEXT_COLOR);
+  const auto title = TextUtil::createVornTxt(MIDDLE, up_off, strTitle_, TextUtil::VIVAVIZER_COMMON,
+                                             TITLE_SIZE, Align::center, -1, GamePlayConfig::TITLE_TEXT_COLOR);
   height = static_cast<int>(height + title->height() + adaptSize(titleToDown_off));
 
   const auto text = TextUtil::getTextSprite(strMainText_, TextUtil::VIVAVIZER_COMMON, TEXT_SIZE,

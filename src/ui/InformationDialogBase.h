@@ -5,16 +5,16 @@ class TwoDisplaysButton;
 
 // A title, a text of several lines and a row of buttons on a frame that fits them.
 class InformationDialogBase : public PopupDialog {
-public:
+ public:
   InformationDialogBase(std::string title, std::string mainText)
       : strTitle_(std::move(title)), strMainText_(std::move(mainText)) {}
 
-protected:
+ protected:
   void createDialog(const std::string& dialogName, bool atZero = false) override;
   enum class Column { left, middle, right };
   // The back is a static movie, the label a text key.
   void addButton(const char* back, const char* label, Column column, int posY, Callback callback);
 
-private:
+ private:
   std::string strTitle_, strMainText_;
 };

@@ -10,5 +10,6 @@ NoInternetDialog::NoInternetDialog()
 
 void NoInternetDialog::createDialog(const std::string& dialogName, bool atZero) {
   OkInformationDialog::createDialog(dialogName, atZero);
-  panel_->addChild(ImageUtil::createStaticMovie("IconNoInternetBackDialog_static", app()->menuAnimLib, Point{60, -38}));
+  panel_->addChild(
+      ImageUtil::createStaticMovie("IconNoInternetBackDialog_static", app()->menuAnimLib, Point{60, -38}));
 }

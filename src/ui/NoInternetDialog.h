@@ -3,11 +3,11 @@
 
 // Says that something failed for want of a connection.
 class NoInternetDialog : public OkInformationDialog {
-public:
+ public:
   NoInternetDialog();
   Layer layer() const override { return Layer::superBottom; }
 
-protected:
+ protected:
   void createDialog(const std::string& dialogName, bool atZero = false) override;
   const char* buttonTexture() const override { return "OkGBtnStatic"; }
 };

@@ -1,7 +1,8 @@
 #include "ui/OkInformationDialog.h"
 
 void OkInformationDialog::createButtons(int posY) {
-  addButton(buttonTexture(), "BTN_OK", Column::middle, posY, bind(this, &OkInformationDialog::onPressOKHandler));
+  addButton(buttonTexture(), "BTN_OK", Column::middle, posY,
+            bind(this, &OkInformationDialog::onPressOKHandler));
 }
 
 void OkInformationDialog::onPressOKHandler() {

@@ -3,13 +3,13 @@
 
 // Says something; OK closes it.
 class OkInformationDialog : public InformationDialogBase {
-public:
+ public:
   using InformationDialogBase::InformationDialogBase;
 
-protected:
+ protected:
   void createButtons(int posY) override;
   virtual const char* buttonTexture() const { return "OkBtnStatic"; }
 
-private:
+ private:
   void onPressOKHandler();
 };

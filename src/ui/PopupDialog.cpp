@@ -30,8 +30,8 @@ void PopupDialog::animateAppearance() {
 
 void PopupDialog::popIn() {
   panel_->setVisible(true);
-  mainClock().add(ImageUtil::createOPSampleMovieContRemove("add_popup_sample", app()->menuAnimLib, panel_, content,
-                                                           bind(this, &PopupDialog::onShown)));
+  mainClock().add(ImageUtil::createOPSampleMovieContRemove("add_popup_sample", app()->menuAnimLib, panel_,
+                                                           content, bind(this, &PopupDialog::onShown)));
 }
 
 void PopupDialog::onShown() {
@@ -42,8 +42,8 @@ void PopupDialog::onShown() {
 void PopupDialog::startDestroy() {
   app()->snd->playSound(SoundManager::SND_DialogAppearingS);
   removeBlackBack();
-  mainClock().add(ImageUtil::createOPSampleMovieContRemove("close_popup_sample", app()->menuAnimLib, panel_, content,
-                                                           bind(this, &PopupDialog::onHidden)));
+  mainClock().add(ImageUtil::createOPSampleMovieContRemove("close_popup_sample", app()->menuAnimLib, panel_,
+                                                           content, bind(this, &PopupDialog::onHidden)));
 }
 
 void PopupDialog::onHidden() {

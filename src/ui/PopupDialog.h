@@ -3,17 +3,17 @@
 
 // A small dialog that pops up over whatever is shown. Its own dim stays invisible but takes every touch.
 class PopupDialog : public BaseDialog {
-public:
+ public:
   void build() override;
 
-protected:
+ protected:
   virtual void createButtons(int /*posY*/) {}  // top of their row, in stage units
   void createBlackBack() override { createAlphaBack(); }
   virtual void animateAppearance();
   void startDestroy() override;
   void centrePanel();
 
-private:
+ private:
   void popIn();
   void onShown();
   void onHidden();

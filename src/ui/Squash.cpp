@@ -18,7 +18,8 @@ void run(const Ref<Node>& target, const std::array<Phase, 3>& phases) {
     double start, length;  // seconds
   } times[] = {{0, 0.0825}, {0.0825, 0.1485}, {0.231, 0.099}};
   for (std::size_t i = 0; i < phases.size(); ++i) {
-    const auto tween = make<Tween>(target, times[i].length)->to(Prop::scale, phases[i].scale)->delay(times[i].start);
+    const auto tween =
+        make<Tween>(target, times[i].length)->to(Prop::scale, phases[i].scale)->delay(times[i].start);
     if (const auto place = phases[i].place)
       tween->to(Prop::x, DeviceAdapt::adaptSize(place->x))->to(Prop::y, DeviceAdapt::adaptSize(place->y));
     mainClock().add(tween);

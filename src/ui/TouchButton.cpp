@@ -5,8 +5,8 @@
 #include "framework/ImageUtil.h"
 #include "framework/MSprite.h"
 
-TouchButton::TouchButton(std::string backTextureName, std::string innerTextureName, std::optional<Point> position,
-                         Callback touchFunction, Ref<Atlas> atlas)
+TouchButton::TouchButton(std::string backTextureName, std::string innerTextureName,
+                         std::optional<Point> position, Callback touchFunction, Ref<Atlas> atlas)
     : backTextureName_(std::move(backTextureName)),
       innerTextureName_(std::move(innerTextureName)),
       position_(position),
@@ -42,7 +42,8 @@ void TouchButton::createInButtonContent() {
 }
 
 void TouchButton::darken(const Ref<Node>& part) {
-  if (std::dynamic_pointer_cast<Image>(part) || std::dynamic_pointer_cast<MeshBatch>(part)) images_.push_back(part);
+  if (std::dynamic_pointer_cast<Image>(part) || std::dynamic_pointer_cast<MeshBatch>(part))
+    images_.push_back(part);
 }
 
 void TouchButton::tint(Colour colour) {
@@ -64,7 +65,9 @@ void TouchButton::onTouched(const TouchEvent& event) {
     onButtonUnTouch();
     isPressed_ = false;
     index_ = 0;
-    if (!startPoint_ || MathUtils::getDistance(startPoint_->x, startPoint_->y, place.x, place.y) < adaptSize(MIN_DISTANCE)) onTouch();
+    if (!startPoint_ ||
+        MathUtils::getDistance(startPoint_->x, startPoint_->y, place.x, place.y) < adaptSize(MIN_DISTANCE))
+      onTouch();
   }
 }
 

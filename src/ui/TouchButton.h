@@ -13,7 +13,7 @@ class TouchEvent;
 // Base of every button made of pictures: darkens while a finger is down and calls back when that
 // finger is lifted near where it went down. Owners that step it every frame get repeats while it is held.
 class TouchButton : public Container, public DeviceAdapt {
-public:
+ public:
   static constexpr double MIN_DISTANCE = 100;  // design units; a release this far away cancels
 
   // The position is the top-left corner, in stage units. No atlas: the common one.
@@ -29,7 +29,7 @@ public:
 
   Ref<Image> btnBackImage;
 
-protected:
+ protected:
   virtual void onSetupLayers() {}
   virtual void createButtonBack();
   virtual void createInButtonContent();
@@ -53,7 +53,7 @@ protected:
   Callback touchFunction_;
   Ref<Atlas> atlas_;
 
-private:
+ private:
   static constexpr Colour PRESSED = 0x969696;
   void tint(Colour colour);
   void onTouched(const TouchEvent& event);

@@ -3,17 +3,17 @@
 
 // Two display objects, one on the other. Darkens, or is squashed, when pressed.
 class TwoDisplaysButton : public TouchButton {
-public:
+ public:
   TwoDisplaysButton(Ref<Node> back, Ref<Node> front, std::optional<Point> position, Callback touchFunction,
                     bool needColored = true);
 
-protected:
+ protected:
   void createButtonBack() override;
   void createInButtonContent() override;
   void onButtonTouch() override;
   void onButtonUnTouch() override;
 
-private:
+ private:
   Ref<Node> back_, front_;
   bool needColored_;
 };

@@ -11,8 +11,9 @@ constexpr double PLATE_SIZE = 200;
 }  // namespace
 
 TwoPathTouchButton::TwoPathTouchButton(std::string backTextureName, std::string innerTextureName,
-                                       std::optional<Point> position, Callback touchFunction, Colour plateColour,
-                                       bool mirroredIcon, double backScale, bool withPlate, Ref<Atlas> atlas)
+                                       std::optional<Point> position, Callback touchFunction,
+                                       Colour plateColour, bool mirroredIcon, double backScale,
+                                       bool withPlate, Ref<Atlas> atlas)
     : TouchButton(std::move(backTextureName), std::move(innerTextureName), position, std::move(touchFunction),
                   std::move(atlas)),
       plateColour_(plateColour),
@@ -59,8 +60,9 @@ void TwoPathTouchButton::createInButtonContent() {
 
 void TwoPathTouchButton::additionAct() {
   if (!withPlate_) return;
-  const auto plate = ImageUtil::createTwoVertImages(atlas_, "btn_bg_e", PLATE, 1, 1, 0, true,
-                                                    plateColour_ == 0xFFFFFF ? -1 : static_cast<int>(plateColour_));
+  const auto plate =
+      ImageUtil::createTwoVertImages(atlas_, "btn_bg_e", PLATE, 1, 1, 0, true,
+                                     plateColour_ == 0xFFFFFF ? -1 : static_cast<int>(plateColour_));
   plate->setWidth(adaptSize(PLATE_SIZE));
   plate->setHeight(adaptSize(PLATE_SIZE));
   buttonContBack_->addChild(plate);

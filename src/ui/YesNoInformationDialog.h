@@ -3,15 +3,15 @@
 
 // Asks; either answer closes it.
 class YesNoInformationDialog : public InformationDialogBase {
-public:
+ public:
   using InformationDialogBase::InformationDialogBase;
 
   EventSender EVENT_Yes{this}, EVENT_No{this};
 
-protected:
+ protected:
   void createButtons(int posY) override;
 
-private:
+ private:
   void onYes() { answer(EVENT_Yes); }
   void onNo() { answer(EVENT_No); }
   void answer(const EventSender& event);

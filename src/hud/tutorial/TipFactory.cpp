@@ -8,7 +8,9 @@ namespace {
 
 std::vector<Ref<TipData>> tips;
 
-int number(const XmlElement& element, const char* name) { return Value(element.attribute(name).value_or("")).toInt(); }
+int number(const XmlElement& element, const char* name) {
+  return Value(element.attribute(name).value_or("")).toInt();
+}
 
 }  // namespace
 

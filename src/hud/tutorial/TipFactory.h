@@ -11,7 +11,7 @@ struct TipData : Object {
 
 // The lessons of all levels.
 class TipFactory {
-public:
+ public:
   static void initTips(const XmlDocument& document);
   static Ref<TipData> getTipDataByLevelNumAndTipNum(int levelNum, int tipNum);
 };

@@ -3,7 +3,7 @@
 
 // The lesson on display.
 class TipManager : public Object {
-public:
+ public:
   void showTip(const Ref<TipData>&) { isTip = true; }
   void destroyTip() { isTip = false; }
 
