@@ -13,7 +13,7 @@
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
 #include "platform/device/Program.h"
-#include "platform/device/phone/Phone.h"
+#include "platform/device/Phone.h"
 #include "platform/display/Image.h"
 #include "services/KVMobileUtils.h"
 

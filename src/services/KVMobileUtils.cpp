@@ -5,7 +5,7 @@
 #include "platform/data/Log.h"
 #include "platform/data/Storage.h"
 #include "platform/device/Program.h"
-#include "platform/device/phone/Phone.h"
+#include "platform/device/Phone.h"
 
 namespace {
 
@@ -62,7 +62,7 @@ std::optional<std::string> KVMobileUtils::getDeviceID() {
 }
 
 std::optional<std::string> KVMobileUtils::getDeviceModel() {
-  const auto maker = phone().device->maker(), model = phone().device->model();
+  const auto maker = phone().details->maker(), model = phone().details->model();
   if (!maker || !model) return std::nullopt;
   return *maker + " " + *model;
 }
