@@ -23,7 +23,8 @@ Ref<LibraryBrisel> Art::buildLibrary(const AssetSet& set, const std::string& des
   const auto json = set.json(description);
   if (!json || !atlas) throw Error("No art for the animation library " + description);
   Ref<LibraryBrisel> built;
-  LibraryLoaderSeparetly::loadLibrary(*json, atlas, DeviceAdapt::multiply(),
-                                      [&built](const Ref<LibraryBrisel>& library) { built = library; });
+  LibraryLoaderSeparetly::loadLibrary(
+      *json, atlas, DeviceAdapt::multiply(),
+      [&built](Object*, const Ref<LibraryBrisel>& library) { built = library; });
   return built;
 }

@@ -1,5 +1,7 @@
 #include "app/BuildConfig.h"
 
+#include <utility>
+
 #include "data/Build.h"
 #include "platform/data/Settings.h"
 
@@ -27,9 +29,13 @@ constexpr struct {
 
 Value buildConfig() {
   Value config = Value::object({{"gameid", "quenzel3"}, {"version", Build::version}});
-  for (const char* name :
-       {"googleid", "ad_interstitial_unit", "ad_banner_unit", "analytics_key", "push_key", "push_sender_id"})
-    if (const std::string value = setting(name); !value.empty()) config.set(name, value);
+  constexpr std::pair<const char*, const char*> KEYS_OF_SETTINGS[] = {
+      {"googleid", "storeAppId"},   {"interstitialUnit", "adInterstitialId"},
+      {"bannerUnit", "adBannerId"}, {"analyticsKey", "analyticsKey"},
+      {"pushKey", "pushKey"},       {"pushSenderId", "pushSenderId"},
+  };
+  for (const auto& [key, name] : KEYS_OF_SETTINGS)
+    if (const std::string value = setting(name); !value.empty()) config.set(key, value);
 
   Value days = Value::list(), texts = Value::list();
   for (const auto& reminder : reminders) {

@@ -10,10 +10,11 @@
 #include "cloud/VornCloud.h"
 #include "data/Build.h"
 #include "framework/DeviceAdapt.h"
+#include "platform/data/Json.h"
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
-#include "platform/device/Program.h"
 #include "platform/device/Phone.h"
+#include "platform/device/Program.h"
 #include "platform/display/Image.h"
 #include "services/KVMobileUtils.h"
 
@@ -90,11 +91,11 @@ void Main::startUpJPGSetup() {
 }
 
 std::string Main::PARSE_URL() {
-  return setting(Build::isDeveloper ? "backend_address_developer" : "backend_address");
+  return setting(Build::isDeveloper ? "cloudAddressDeveloper" : "cloudAddress");
 }
 
 std::string Main::PARSE_API_KEY() {
-  return setting(Build::isDeveloper ? "backend_application_id_developer" : "backend_application_id");
+  return setting(Build::isDeveloper ? "cloudAppIdDeveloper" : "cloudAppId");
 }
 
 void Main::updateHandler(int version, bool forced) {

@@ -28,7 +28,8 @@ Stones EditorMulTitilesManager::getStonesAsSamePlatformColor(const SpecialElemsT
 void EditorMulTitilesManager::switchTilesByDimensions(int col, int row, int dimWidth, int dimHeight, int id,
                                                       bool isRandNonFixed) {
   forStonesIn(col, row, {dimWidth, dimHeight}, [&](const Ref<StoneBase>& stone) {
-    editor_.switchToElement(stone, isRandNonFixed ? Solver::getInstance().getStoneType() : id, !isRandNonFixed);
+    editor_.switchToElement(stone, isRandNonFixed ? Solver::getInstance().getStoneType() : id,
+                            !isRandNonFixed);
   });
 }
 
@@ -43,7 +44,8 @@ void EditorMulTitilesManager::remMultyTilesObjByTile(const Ref<StoneBase>& stone
   const SpecialElemsTask* found = getMultyTilesObjByTile(stone);
   if (!found) return;
   const SpecialElemsTask object = *found;
-  switchTilesByDimensions(object.pos.col, object.pos.row, object.dimensions.width, object.dimensions.height, 0, true);
+  switchTilesByDimensions(object.pos.col, object.pos.row, object.dimensions.width, object.dimensions.height,
+                          0, true);
   std::erase_if(editor_.multiTilesInfo, [&](const SpecialElemsTask& other) { return other.id == object.id; });
   remViewMultyTilesObjByObjId(object.id);
 }
@@ -60,7 +62,8 @@ Ref<BaseMultiTile> EditorMulTitilesManager::getViewMultyTileObjByStone(const Ref
   return getViewMultiTileObjByTask(getMultyTilesObjByTile(stone));
 }
 
-Ref<BaseMultiTile> EditorMulTitilesManager::getViewMultiTileObjByTask(const SpecialElemsTask* platform) const {
+Ref<BaseMultiTile> EditorMulTitilesManager::getViewMultiTileObjByTask(
+    const SpecialElemsTask* platform) const {
   if (!platform) return nullptr;
   const auto& pieces = editor_.viewMultiTilesVec;
   const auto found = std::find_if(pieces.rbegin(), pieces.rend(), [&](const Ref<BaseMultiTile>& piece) {

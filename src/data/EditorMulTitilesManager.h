@@ -10,7 +10,8 @@ class EditorMulTitilesManager {
   // For the editor only.
   explicit EditorMulTitilesManager(EditorBoard& editor) : editor_(editor) {}
   // Fills the rectangle with fixed stones of type `id`, or with random ones.
-  void switchTilesByDimensions(int col, int row, int dimWidth, int dimHeight, int id, bool isRandNonFixed = false);
+  void switchTilesByDimensions(int col, int row, int dimWidth, int dimHeight, int id,
+                               bool isRandNonFixed = false);
   void addToTilesSpecId(int id, Cell pos, SpecialElemsTask::Dimensions dim, int tileSpecType);
   void remMultyTilesObjByTile(const Ref<StoneBase>& stone);
   void remViewMultyTilesObjByObjId(int id);

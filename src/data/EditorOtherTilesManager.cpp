@@ -29,5 +29,6 @@ void EditorOtherTilesManager::removeOtherTile(int col, int row) {
 void EditorOtherTilesManager::addOtherTile(int type, int col, int row, int valOne) {
   if (!EditorBoard::current()) return;
   removeOtherTile(col, row);
-  EditorBoard::current()->otherTilesData.push_back({.type = type, .col = col, .row = row, .int_param_1 = valOne});
+  EditorBoard::current()->otherTilesData.push_back(
+      {.type = type, .col = col, .row = row, .int_param_1 = valOne});
 }

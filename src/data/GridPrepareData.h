@@ -13,8 +13,8 @@ struct GridPrepareData {
 
   Action action = ACT_COPY;
   int col = 0, row = 0;
-  int type = 0;      // code of the stone
-  int backType = 0;  // code of the back tile
+  int type = 0;                        // code of the stone
+  int backType = 0;                    // code of the back tile
   const CodeGrid* specGrid = nullptr;  // what lies on the stones; without one, as on the board now
   const std::vector<OtherTileData>* otherTilesData = nullptr;
 };

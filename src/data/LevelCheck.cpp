@@ -10,18 +10,22 @@ namespace {
 
 bool canBeDealt(const std::vector<int>& kinds) {
   return std::ranges::all_of(kinds, [](int kind) {
-    return TilesInfo::isColor(kind) || kind == TilesInfo::TILE_SPEC_ONE || kind == TilesInfo::TILE_SPEC_BOTTLE;
+    return TilesInfo::isColor(kind) || kind == TilesInfo::TILE_SPEC_ONE ||
+           kind == TilesInfo::TILE_SPEC_BOTTLE;
   });
 }
 
 bool hasShape(const SpecialElemsTask& object) {
   const auto [width, height] = object.dimensions;
   switch (object.type) {
-    case TilesInfo::TILE_SPEC_PLATF: return width >= 1 && height >= 1;
+    case TilesInfo::TILE_SPEC_PLATF:
+      return width >= 1 && height >= 1;
     case TilesInfo::TILE_SOCK:
       return (width == 1 && height == 1) || (width == 2 && (height == 2 || height == 3));
-    case TilesInfo::TILE_SODA_MACHINE: return width == height && (width == 1 || width == 2);
-    default: return false;
+    case TilesInfo::TILE_SODA_MACHINE:
+      return width == height && (width == 1 || width == 2);
+    default:
+      return false;
   }
 }
 
@@ -51,11 +55,13 @@ std::string levelFault(const LevelData& level) {
     for (int col = 0; col < columns; ++col) {
       const int type = tiles[row][col];
       const std::string place = " at " + std::to_string(col) + ',' + std::to_string(row);
-      if (type != TilesInfo::TILE_RAND && TileFactory::getClassByType(type) == TileFactory::StoneClass::none) {
+      if (type != TilesInfo::TILE_RAND &&
+          TileFactory::getClassByType(type) == TileFactory::StoneClass::none) {
         return "unknown code " + std::to_string(type) + place;
       }
-      const auto covering = std::ranges::count_if(
-          level.platforms, [&](const SpecialElemsTask& object) { return object.covers({col, row}); });
+      const auto covering = std::ranges::count_if(level.platforms, [&](const SpecialElemsTask& object) {
+        return object.covers({col, row});
+      });
       const bool isPart = type == TilesInfo::TILE_SPEC_PLATF || type == TilesInfo::TILE_SOCK ||
                           type == TilesInfo::TILE_SODA_MACHINE;
       const bool isOfKind = std::ranges::any_of(level.platforms, [&](const SpecialElemsTask& object) {

@@ -10,8 +10,10 @@ bool OneMatchData::isCanTouchNeiboh() const {
     case TILE_MB_SECOND_BOOSTER:
     case TYPE_MB_ROMB:
     case TYPE_MB_CROSS:
-    case TYPE_MB_TRIANGLE: return false;
-    default: return true;
+    case TYPE_MB_TRIANGLE:
+      return false;
+    default:
+      return true;
   }
 }
 

@@ -12,7 +12,7 @@ struct SpecialElemsTask {
     bool operator==(const Dimensions&) const = default;
   };
 
-  int id = 0;    // unique within the level
+  int id = 0;  // unique within the level
   int indx = 0;
   int type = 0;  // 11 basket, 15 sock, 16 soda machine
   Cell pos;      // top left

@@ -5,12 +5,12 @@ struct TilesInfo {
   static constexpr int TILE_HOLE = -1;
   static constexpr int TILE_RAND = 0;
 
-  static constexpr int TILE_ONE = 1;   // red
-  static constexpr int TILE_TWO = 2;   // yellow
-  static constexpr int TILE_THREE = 3; // green
-  static constexpr int TILE_FORE = 4;  // blue
-  static constexpr int TILE_FIVE = 5;  // violet
-  static constexpr int TILE_SIX = 6;   // orange
+  static constexpr int TILE_ONE = 1;    // red
+  static constexpr int TILE_TWO = 2;    // yellow
+  static constexpr int TILE_THREE = 3;  // green
+  static constexpr int TILE_FORE = 4;   // blue
+  static constexpr int TILE_FIVE = 5;   // violet
+  static constexpr int TILE_SIX = 6;    // orange
   static constexpr int STONE_TYPE_START = TILE_ONE;
   static constexpr int STONE_TYPE_END = TILE_SIX;
   static constexpr int STONE_MIN_CNT = 3;  // fewest colours a level may deal
@@ -22,9 +22,9 @@ struct TilesInfo {
   static constexpr int TILE_CHEST = 12;
   static constexpr int TILE_MIXER = 13;
   static constexpr int TILE_NUTS_DOWN = 14;
-  static constexpr int TILE_SOCK = 15;          // cell of a sock
-  static constexpr int TILE_SODA_MACHINE = 16;  // cell of a soda machine
-  static constexpr int TILE_SODA_BOTTLE = 17;   // only the picture of a goal
+  static constexpr int TILE_SOCK = 15;              // cell of a sock
+  static constexpr int TILE_SODA_MACHINE = 16;      // cell of a soda machine
+  static constexpr int TILE_SODA_BOTTLE = 17;       // only the picture of a goal
   static constexpr int TILE_SODA_BIG_MACHINE = 18;  // only an entry of the editor's palette
 
   static constexpr int TILE_SPEC_JAM_ONE = 20;  // jam bottle of colour n: 19 + n

@@ -4,8 +4,8 @@
 
 #include "platform/data/Log.h"
 #include "platform/data/Storage.h"
-#include "platform/device/Program.h"
 #include "platform/device/Phone.h"
+#include "platform/device/Program.h"
 
 namespace {
 

@@ -17,10 +17,15 @@ void BackTileBase::setBreakeCount(int count) {
 
 Cell BackTileBase::getPlatformDirection() const {
   switch (type) {
-    case TilesInfo::BACK_MOVING_LEFT: return {-1, 0};
-    case TilesInfo::BACK_MOVING_UP: return {0, -1};
-    case TilesInfo::BACK_MOVING_RIGHT: return {1, 0};
-    case TilesInfo::BACK_MOVING_DOWN: return {0, 1};
-    default: return {0, 0};
+    case TilesInfo::BACK_MOVING_LEFT:
+      return {-1, 0};
+    case TilesInfo::BACK_MOVING_UP:
+      return {0, -1};
+    case TilesInfo::BACK_MOVING_RIGHT:
+      return {1, 0};
+    case TilesInfo::BACK_MOVING_DOWN:
+      return {0, 1};
+    default:
+      return {0, 0};
   }
 }

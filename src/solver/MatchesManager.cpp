@@ -17,8 +17,9 @@ OneMatchData record(OneMatchData::Type type, Stones stones) {
 }
 
 bool isInAny(const Ref<StoneBase>& stone, const std::vector<OneMatchData>& matches) {
-  return std::ranges::any_of(
-      matches, [&](const OneMatchData& match) { return MatchesManager::isHaveTileInMatch(stone, match.tiles); });
+  return std::ranges::any_of(matches, [&](const OneMatchData& match) {
+    return MatchesManager::isHaveTileInMatch(stone, match.tiles);
+  });
 }
 
 }  // namespace
@@ -101,8 +102,10 @@ void MatchesManager::formatMatchesBySock(std::vector<OneMatchData>& matches) con
       case OneMatchData::TILE_MB_SECOND_BOOSTER:
       case OneMatchData::TYPE_MB_ROMB:
       case OneMatchData::TYPE_MB_CROSS:
-      case OneMatchData::TYPE_MB_TRIANGLE: continue;
-      default: break;
+      case OneMatchData::TYPE_MB_TRIANGLE:
+        continue;
+      default:
+        break;
     }
     const Stones stones = match.getVecTilesFromCoords();
     if (std::ranges::none_of(stones, touchesSock)) continue;
@@ -119,7 +122,8 @@ void MatchesManager::getMaxSimpleForm(OneMatchData& match) const {
   match.matchForm = findShape(solver_.cells(), match.coordinates);
 }
 
-std::optional<StoneInfo> MatchesManager::getBoosterCreationInfo(const Stones& stones, const Ref<StoneBase>& first,
+std::optional<StoneInfo> MatchesManager::getBoosterCreationInfo(const Stones& stones,
+                                                                const Ref<StoneBase>& first,
                                                                 const Ref<StoneBase>& second,
                                                                 const std::vector<StoneInfo>& toCreate,
                                                                 int typeForCreate) const {
@@ -133,15 +137,14 @@ std::optional<StoneInfo> MatchesManager::getBoosterCreationInfo(const Stones& st
     });
   }
   if (place == stones.end()) return std::nullopt;
-  return StoneInfo{.col = (*place)->col,
-                   .row = (*place)->row,
-                   .type = typeForCreate,
-                   .isNeedAnimateAppearance = true};
+  return StoneInfo{
+      .col = (*place)->col, .row = (*place)->row, .type = typeForCreate, .isNeedAnimateAppearance = true};
 }
 
 bool MatchesManager::canCreateSomefingTileInThis(const Ref<StoneBase>& first, const Ref<StoneBase>& second,
                                                  const Ref<StoneBase>& stone, int index, bool needCreate,
-                                                 const std::vector<StoneInfo>& toCreate, const Stones& stones) {
+                                                 const std::vector<StoneInfo>& toCreate,
+                                                 const Stones& stones) {
   if (!needCreate || isHaveInExtended(*stone, toCreate) || !stone->isTileMovable()) return false;
   if (!first && !second) return index >= 1;
   if (!first || !second) return false;
@@ -155,10 +158,10 @@ OneMatchData::MegaBooster MatchesManager::getTwoBoostersAction(const StoneBase& 
   static constexpr M::MegaBooster TABLE[5][5] = {
       {M::MEGA_BOOSTER_MEGABOMB, M::MEGA_BOOSTER_MBOMB_HORIZ, M::MEGA_BOOSTER_MBOMB_VERTIC,
        M::MEGA_BOOSTER_MBOMB_CROSS, M::MEGA_BOOSTER_COLOR_PL_BOMB},
-      {M::MEGA_BOOSTER_MBOMB_HORIZ, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_HOR_PL_CROSS,
-       M::MEGA_BOOSTER_COLOR_PL_HORIZ},
-      {M::MEGA_BOOSTER_MBOMB_VERTIC, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_VERT_PL_CROSS,
-       M::MEGA_BOOSTER_COLOR_PL_VERT},
+      {M::MEGA_BOOSTER_MBOMB_HORIZ, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_CROSS,
+       M::MEGA_BOOSTER_HOR_PL_CROSS, M::MEGA_BOOSTER_COLOR_PL_HORIZ},
+      {M::MEGA_BOOSTER_MBOMB_VERTIC, M::MEGA_BOOSTER_CROSS, M::MEGA_BOOSTER_CROSS,
+       M::MEGA_BOOSTER_VERT_PL_CROSS, M::MEGA_BOOSTER_COLOR_PL_VERT},
       {M::MEGA_BOOSTER_MBOMB_CROSS, M::MEGA_BOOSTER_HOR_PL_CROSS, M::MEGA_BOOSTER_VERT_PL_CROSS,
        M::MEGA_BOOSTER_MEGACROSS, M::MEGA_BOOSTER_COLOR_PL_CROSS},
       {M::MEGA_BOOSTER_COLOR_PL_BOMB, M::MEGA_BOOSTER_COLOR_PL_HORIZ, M::MEGA_BOOSTER_COLOR_PL_VERT,

@@ -23,13 +23,14 @@ class MatchesManager {
   // the first one that can move. None if none can.
   std::optional<StoneInfo> getBoosterCreationInfo(const Stones& stones, const Ref<StoneBase>& firstStone,
                                                   const Ref<StoneBase>& secondStone,
-                                                  const std::vector<StoneInfo>& toCreate, int typeForCreate) const;
+                                                  const std::vector<StoneInfo>& toCreate,
+                                                  int typeForCreate) const;
   static bool canCreateSomefingTileInThis(const Ref<StoneBase>& firstStone, const Ref<StoneBase>& secondStone,
                                           const Ref<StoneBase>& stone, int index, bool needCreate,
                                           const std::vector<StoneInfo>& toCreate, const Stones& stones);
   static OneMatchData::MegaBooster getTwoBoostersAction(const StoneBase& a, const StoneBase& b);
 
-  static int getMatchCount(const Stones& stones);  // weight: double stones count twice
+  static int getMatchCount(const Stones& stones);     // weight: double stones count twice
   static bool isVerticalMatch(const Stones& stones);  // by the first three
   static bool isHorizontalMatch(const Stones& stones);
   static bool isHaveTileInMatch(const Ref<StoneBase>& stone, const Stones& stones);

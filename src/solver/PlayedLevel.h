@@ -8,7 +8,7 @@ class PlayedLevel {
  public:
   virtual ~PlayedLevel() = default;
   virtual bool isCompletedLevel() const = 0;
-  virtual int bubblesActived() const = 0;                              // bubbles freed so far
+  virtual int bubblesActived() const = 0;                                // bubbles freed so far
   virtual const std::vector<Ref<BaseMultiTile>>& platforms() const = 0;  // the baskets
-  virtual void sendDefeatEvnt() = 0;                                   // no board can be dealt any more
+  virtual void sendDefeatEvnt() = 0;                                     // no board can be dealt any more
 };

@@ -20,7 +20,8 @@ constexpr Way WAYS[] = {{PossibleMatchInfo::DIR_UP, -DOWN, RIGHT},
 
 // A locked stone cannot make room, and a candy in an empty jar's place would fill the jar.
 bool PossiblesSolver::isTarget(int place, int kind) const {
-  return board_.isMovable(place) && !((board_.state[place] & BoardCells::EMPTY_JAR) && TilesInfo::isColor(kind));
+  return board_.isMovable(place) &&
+         !((board_.state[place] & BoardCells::EMPTY_JAR) && TilesInfo::isColor(kind));
 }
 
 PossibleMoves PossiblesSolver::getCombinationFromPos(int col, int row) const {
@@ -43,7 +44,8 @@ PossibleMoves PossiblesSolver::getCombinationFromPos(int col, int row) const {
 
   // Adds the stones of this kind from a place on, at most `most` of them.
   const auto addRun = [&](Info& move, int place, int step, int most = BoardCells::MAX_COLUMNS) {
-    for (; most > 0 && same(place, kind); place += step, --most) move.places[move.len++] = std::uint8_t(place);
+    for (; most > 0 && same(place, kind); place += step, --most)
+      move.places[move.len++] = std::uint8_t(place);
   };
 
   for (const Way& way : WAYS) {

@@ -128,7 +128,8 @@ bool Solver::isWantedByPlatform(const StoneBase& stone) const {
   const Ref<StoneBase>& below = getStone(stone.col, stone.row + 1);
   if (!played || !below || below->type != TilesInfo::TILE_SPEC_PLATF) return false;
   const auto& baskets = played->platforms();
-  const auto basket = std::ranges::find(baskets, below->specialID, [](const auto& object) { return object->id; });
+  const auto basket =
+      std::ranges::find(baskets, below->specialID, [](const auto& object) { return object->id; });
   return basket != baskets.end() && (*basket)->isHaveTypeInTasks(stone.type);
 }
 
@@ -154,7 +155,8 @@ std::optional<PossibleMatchInfo> Solver::getCombiation() const {
   std::sort(best.begin(), best.end(), [](const auto& a, const auto& b) { return a.len > b.len; });
   // The hint varies among the first few, as long as they are real matches.
   const int first = std::min(3, best.size() - 1);
-  const int choice = int(std::count_if(best.begin(), best.begin() + first, [](const auto& move) { return move.len >= 3; }));
+  const int choice =
+      int(std::count_if(best.begin(), best.begin() + first, [](const auto& move) { return move.len >= 3; }));
   return best[choice == 0 ? 0 : MMath::randomInt(0, choice - 1)];
 }
 

@@ -12,8 +12,8 @@ class Solver : public RefillGrid {
   static Solver& getInstance();
 
   MatchesManager matchesMan{*this};
-  Stones additionTilesToDelete;                // boosters that the end of a won level fires at the next step
-  std::vector<Ref<RoadObject>> roadsVec;       // conveyors
+  Stones additionTilesToDelete;           // boosters that the end of a won level fires at the next step
+  std::vector<Ref<RoadObject>> roadsVec;  // conveyors
 
   // Takes colours, rules and grids of a level; random cells are drawn, not yet dealt.
   void init(const EditingLevelData& data);

@@ -12,7 +12,8 @@ void StoneBase::setParams(int stoneType, int newCol, int newRow) {
   row = newRow;
   if (type == T::TILE_CHEST) cookieCount_ = 3;
   if (type == T::TILE_SODA_MACHINE) cookieCount_ = 1;
-  if (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE) cookieCount_ = type - T::TILE_COOKIES_ONE + 1;
+  if (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE)
+    cookieCount_ = type - T::TILE_COOKIES_ONE + 1;
   if (type == T::BACK_ZEPHYR) zephyrCount_ = 1;
   isLinked_ = false;
   moving = isInited = marked = isActivatedByBooster = isSideMoved = false;

@@ -145,10 +145,12 @@ CodeGrid StoneGrid::codes(F&& codeOf) const {
 }
 
 CodeGrid StoneGrid::tilesArray() const {
-  return codes([](const StoneBase* stone, const BackTileBase*) { return TileFactory::getTileIdByStone(stone); });
+  return codes(
+      [](const StoneBase* stone, const BackTileBase*) { return TileFactory::getTileIdByStone(stone); });
 }
 CodeGrid StoneGrid::backTilesArray() const {
-  return codes([](const StoneBase*, const BackTileBase* tile) { return TileFactory::getBackTileIdByBackGrids(tile); });
+  return codes(
+      [](const StoneBase*, const BackTileBase* tile) { return TileFactory::getBackTileIdByBackGrids(tile); });
 }
 CodeGrid StoneGrid::specTilesArray() const {
   return codes([](const StoneBase* stone, const BackTileBase* tile) {

@@ -11,24 +11,42 @@ TileFactory::StoneClass TileFactory::getClassByType(int type) {
   if (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE) return StoneClass::StoneCookies;
   if (type >= T::TILE_MB_ROMB_BOMB && type <= T::TILE_MB_SECOND_BOOSTER) return StoneClass::StoneMBRomb;
   switch (type) {
-    case T::TILE_SPEC_ONE: return StoneClass::StoneKinderEgg;
-    case T::TILE_SPEC_FROM_ONE: return StoneClass::StoneGummiBear;
-    case T::TILE_SPEC_BOTTLE: return StoneClass::StoneBottle;
-    case T::TILE_SPEC_PLATF: return StoneClass::StoneSpecialPlatform;
-    case T::TILE_CHEST: return StoneClass::StoneChest;
-    case T::TILE_MIXER: return StoneClass::StoneMixer;
-    case T::TILE_NUTS_DOWN: return StoneClass::StoneNutDown;
-    case T::TILE_SOCK: return StoneClass::StoneSockObject;
-    case T::TILE_SODA_MACHINE: return StoneClass::StoneSoda;
-    case T::TILE_NOCOLOR_BOMB: return StoneClass::StoneNoColorBomb;
-    case T::TILE_NOCOLOR_VERT_ARROW: return StoneClass::StoneArrowVertBomb;
-    case T::TILE_NOCOLOR_HOR_ARROW: return StoneClass::StoneArrowHorizBomb;
-    case T::TILE_NOCOLOR_CROSS_ARROW: return StoneClass::StoneArrowCrossBomb;
-    case T::TILE_COLOR_KILLER: return StoneClass::StoneColorKiller;
-    case T::BACK_ZEPHYR: return StoneClass::StoneZephyr;
-    case T::TILE_EMPTY: return StoneClass::StoneBase;
-    case T::TILE_HOLE: return StoneClass::StoneHole;
-    default: return StoneClass::none;
+    case T::TILE_SPEC_ONE:
+      return StoneClass::StoneKinderEgg;
+    case T::TILE_SPEC_FROM_ONE:
+      return StoneClass::StoneGummiBear;
+    case T::TILE_SPEC_BOTTLE:
+      return StoneClass::StoneBottle;
+    case T::TILE_SPEC_PLATF:
+      return StoneClass::StoneSpecialPlatform;
+    case T::TILE_CHEST:
+      return StoneClass::StoneChest;
+    case T::TILE_MIXER:
+      return StoneClass::StoneMixer;
+    case T::TILE_NUTS_DOWN:
+      return StoneClass::StoneNutDown;
+    case T::TILE_SOCK:
+      return StoneClass::StoneSockObject;
+    case T::TILE_SODA_MACHINE:
+      return StoneClass::StoneSoda;
+    case T::TILE_NOCOLOR_BOMB:
+      return StoneClass::StoneNoColorBomb;
+    case T::TILE_NOCOLOR_VERT_ARROW:
+      return StoneClass::StoneArrowVertBomb;
+    case T::TILE_NOCOLOR_HOR_ARROW:
+      return StoneClass::StoneArrowHorizBomb;
+    case T::TILE_NOCOLOR_CROSS_ARROW:
+      return StoneClass::StoneArrowCrossBomb;
+    case T::TILE_COLOR_KILLER:
+      return StoneClass::StoneColorKiller;
+    case T::BACK_ZEPHYR:
+      return StoneClass::StoneZephyr;
+    case T::TILE_EMPTY:
+      return StoneClass::StoneBase;
+    case T::TILE_HOLE:
+      return StoneClass::StoneHole;
+    default:
+      return StoneClass::none;
   }
 }
 
@@ -67,7 +85,8 @@ void TileFactory::setBackCode(BackTileBase& tile, const GridPrepareData& cell) {
     tile.setBreakeCount(cell.backType - T::BACK_BREAKABLE_ONE + 1);
   }
   if (cell.backType == T::BACK_COLOR_CHANGE) {
-    const OtherTileData* other = EditorOtherTilesManager(cell.otherTilesData).getOtherTile(cell.col, cell.row);
+    const OtherTileData* other =
+        EditorOtherTilesManager(cell.otherTilesData).getOtherTile(cell.col, cell.row);
     if (other && other->type == T::BACK_COLOR_CHANGE) tile.setColorToChange(other->int_param_1);
   }
 }

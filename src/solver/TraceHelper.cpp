@@ -2,7 +2,9 @@
 
 namespace {
 
-std::string place(Cell cell) { return '[' + std::to_string(cell.col) + "][" + std::to_string(cell.row) + ']'; }
+std::string place(Cell cell) {
+  return '[' + std::to_string(cell.col) + "][" + std::to_string(cell.row) + ']';
+}
 
 std::string rowText(const std::vector<std::string>& cells) {
   std::string text = "|";
@@ -23,7 +25,8 @@ std::string TraceHelper::traceStoneFull(const StoneBase& stone) {
   const Ref<StoneBase> up = stone.upSt(), down = stone.dnSt(), left = stone.leSt(), right = stone.riSt();
   const Ref<StoneBase> corner = down ? down->riSt() : nullptr;
   return "------[STONE]-----\n[?][?]:?\t" + name(up.get()) + "\t[?][?]:?\n3:" + name(left.get()) + '\t' +
-         name(&stone) + '\t' + name(right.get()) + "\n[?][?]:?\t" + name(down.get()) + '\t' + name(corner.get());
+         name(&stone) + '\t' + name(right.get()) + "\n[?][?]:?\t" + name(down.get()) + '\t' +
+         name(corner.get());
 }
 
 std::string TraceHelper::traceBackTile(const BackTileBase& tile) {
@@ -57,10 +60,10 @@ std::string TraceHelper::traceForMatches(const MatchList& matches) {
   std::string text;
   for (int index = 0; index < matches.size(); ++index) {
     const Match& match = matches[index];
-    text += std::to_string(index) + "# L(" + std::to_string(match.size()) + ") typr:" + std::to_string(match.kind) + " |";
+    text += std::to_string(index) + "# L(" + std::to_string(match.size()) +
+            ") typr:" + std::to_string(match.kind) + " |";
     for (int i = 0; i < match.size(); ++i) text += (i > 0 ? "," : "") + place(match.cell(i));
     text += " ;";
   }
   return text;
 }
-

@@ -42,7 +42,8 @@ TEST(Content, EveryLibraryIsBuiltAtBothScaleFactors) {
       SCOPED_TRACE(library + " at " + std::to_string(factor));
       Ref<LibraryBrisel> built;
       LibraryLoaderSeparetly::loadLibrary(
-          parseJson(read(library + ".json")), namesOf(std::to_string(factor) + "x/" + atlas + ".xml"), factor / 4.0,
+          parseJson(read(library + ".json")), namesOf(std::to_string(factor) + "x/" + atlas + ".xml"),
+          factor / 4.0,
           [&](const Ref<LibraryLoaderSeparetly>&, const Ref<LibraryBrisel>& result) { built = result; });
       ASSERT_TRUE(built);
       for (const std::string& movie : built->movieSymbols()) EXPECT_TRUE(built->createMovie(movie)) << movie;

@@ -28,7 +28,8 @@ class CallbackTest : public testing::Test {
 
 TEST_F(CallbackTest, IsCalledWithAsManyArgumentsAsItDeclares) {
   const auto object = make<Base>();
-  for (const Callback& callback : {bind(object, &Base::none), bind(object, &Base::two)}) callback(7, "x", 1.5);
+  for (const Callback& callback : {bind(object, &Base::none), bind(object, &Base::two)})
+    callback(7, "x", 1.5);
   EXPECT_THAT(heard, ElementsAre("none", "7x"));
   EXPECT_THROW(bind(object, &Base::two)(7), Error);
   EXPECT_THROW(bind(object, &Base::two)("x", 7), Error);

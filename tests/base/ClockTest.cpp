@@ -94,8 +94,9 @@ TEST_F(ClockTest, ADelayedCallKeepsItsObjectUntilItHasRun) {
 }
 
 TEST(EasingTest, EveryCurveStartsAt0EndsAt1AndMeetsInTheMiddle) {
-  for (const Easing ease : {Ease::linear, Ease::quadIn, Ease::quadOut, Ease::cubicIn, Ease::cubicOut, Ease::cubicInOut,
-                            Ease::backIn, Ease::backOut, Ease::backInOut, Ease::slowMiddle}) {
+  for (const Easing ease :
+       {Ease::linear, Ease::quadIn, Ease::quadOut, Ease::cubicIn, Ease::cubicOut, Ease::cubicInOut,
+        Ease::backIn, Ease::backOut, Ease::backInOut, Ease::slowMiddle}) {
     EXPECT_NEAR(ease(0), 0, 1e-12);
     EXPECT_NEAR(ease(1), 1, 1e-12);
     for (const double joint : {0.35, 0.5, 0.65}) EXPECT_NEAR(ease(joint - 1e-9), ease(joint + 1e-9), 1e-6);

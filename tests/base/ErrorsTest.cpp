@@ -24,7 +24,8 @@ TEST(ErrorsTest, TracesTellFaultsApart) {
   for (const auto fault : {oneFault, oneFault, anotherFault}) traces.push_back(*caught(fault).stackTrace);
   EXPECT_EQ(traces[0], traces[1]);
   EXPECT_NE(traces[0], traces[2]);
-  EXPECT_NE(*caught([] { throw std::out_of_range("a"); }).stackTrace, *caught([] { throw std::out_of_range("b"); }).stackTrace);
+  EXPECT_NE(*caught([] { throw std::out_of_range("a"); }).stackTrace,
+            *caught([] { throw std::out_of_range("b"); }).stackTrace);
 }
 
 TEST(ErrorsTest, OtherValuesHaveNoTrace) {

@@ -103,8 +103,9 @@ TEST_F(ProgramTest, TheOverlayKeepsItsTouchesFromTheGame) {
     shape->rect(0, 0, width, 600, 0xFFFFFF);
     shape->onTouch.connect([this, name, node = shape.get()](const TouchEvent& event) {
       const Touch* touch = event.touch(node);
-      said.push_back(!touch ? name + " left" : name + " " + std::to_string(static_cast<int>(touch->phase)) + " " +
-                                                   std::to_string(static_cast<int>(touch->place.x)));
+      said.push_back(!touch ? name + " left"
+                            : name + " " + std::to_string(static_cast<int>(touch->phase)) + " " +
+                                  std::to_string(static_cast<int>(touch->place.x)));
     });
     layer.addChild(shape);
   };
@@ -145,7 +146,8 @@ TEST(DriverTest, ARunLeavesNothingBehind) {
     const auto forgotten = make<Container>();
     forgotten->addChild(make<Shapes>());
     program().atEnd([forgotten] { forgotten->dispose(); });
-    http().send({.address = "https://nowhere"}, [] {}, [] {});
+    http().send(
+        {.address = "https://nowhere"}, [] {}, [] {});
     phone().analytics->event("start");
     driver.step(3);
     driver.deactivate();

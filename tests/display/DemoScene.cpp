@@ -76,7 +76,8 @@ Ref<Container> board(const DemoArt& art) {
 }  // namespace
 
 DemoArt::DemoArt() : common_(load("common")), background_(load("background")) {
-  Font::registerFont(FONT, make<Font>((*this)("VIVavizer_Common"), document("assets/program/VIVavizer_COMMON_XML.xml").root()));
+  Font::registerFont(FONT, make<Font>((*this)("VIVavizer_Common"),
+                                      document("assets/program/VIVavizer_COMMON_XML.xml").root()));
 }
 
 DemoArt::~DemoArt() { Font::forgetAll(); }
@@ -84,7 +85,8 @@ DemoArt::~DemoArt() { Font::forgetAll(); }
 Ref<Atlas> DemoArt::load(const std::string& name) {
   const std::string path = "assets/4x/" + name + "/" + name;
   PageUpload upload(decodePicture(file(path + ".png")).value());
-  while (!upload.step(1000)) {}
+  while (!upload.step(1000)) {
+  }
   const auto atlas = make<Atlas>();
   for (const XmlElement& part : document(path + ".xml").root().children("texture")) {
     const auto number = [&](const char* key) { return std::stod(part.attribute(key).value()); };
@@ -121,7 +123,8 @@ Ref<Container> demoScene(const DemoArt& art, double width, double height) {
   placed->setPosition(middle - size / 2, top);
   placed->setScale(size / BOARD);
 
-  const double free = height - top - size - 100, rest = std::min(free, 440.0), low = top + size + 50 + (free - rest) / 2;
+  const double free = height - top - size - 100, rest = std::min(free, 440.0),
+               low = top + size + 50 + (free - rest) / 2;
   const auto panel = make<Shapes>();
   panel->rect(80, low, width - 160, rest, 0x5A2A4A, 0.55);
   panel->rect(86, low + 6, width - 172, rest - 12, 0xFFE9C9, 0.85);
@@ -141,7 +144,8 @@ Ref<Container> demoScene(const DemoArt& art, double width, double height) {
 
   const auto strip = make<ScrollArea>(width - 660, rest - 40);
   strip->setPosition(540, low + 20);
-  const char* const goals[] = {"jam_r", "soda_mashine", "egg", "tree", "jam_b", "chicken", "bee", "bomb1", "tile4"};
+  const char* const goals[] = {"jam_r",   "soda_mashine", "egg",   "tree", "jam_b",
+                               "chicken", "bee",          "bomb1", "tile4"};
   for (int i = 0; const char* goal : goals) {
     add(*strip->content(), art(goal), 100 + 200 * i, rest / 2 - 60);
     write(*strip->content(), "x " + std::to_string(i + 1), 48, 0x4B464B, 100 + 200 * i, rest / 2 + 30);

@@ -36,7 +36,9 @@ TEST_P(DemoTest, EveryKindOfLeafLooksTheSameMergedOrNot) {
   EXPECT_LE(calls, 15);
 
   std::filesystem::create_directories("build/pictures");
-  writePng(merged, "build/pictures/leaves-" + std::to_string(merged.width) + "x" + std::to_string(merged.height) + ".png");
+  writePng(merged, "build/pictures/leaves-" + std::to_string(merged.width) + "x" +
+                       std::to_string(merged.height) + ".png");
 }
 
-INSTANTIATE_TEST_SUITE_P(Sizes, DemoTest, testing::Values(std::pair{768, 1024}, std::pair{1080, 1920}, std::pair{1600, 2160}));
+INSTANTIATE_TEST_SUITE_P(Sizes, DemoTest,
+                         testing::Values(std::pair{768, 1024}, std::pair{1080, 1920}, std::pair{1600, 2160}));

@@ -35,7 +35,8 @@ TEST_F(DrawingTest, ColoursOfAnImage) {
       {"as it is", 0xFF806040, [](Image&) {}, 0x806040},
       {"half transparent picture", 0x80FFFFFF, [](Image&) {}, 0xA0A0A0},
       {"tint", 0xFF806040, [](Image& i) { i.setColour(0x80FF00); }, 0x406000},
-      {"offset after the tint", 0xFF806040, [](Image& i) { i.setColour(0x80FF00), i.offset(0.25, 0, 1); }, 0x8060FF},
+      {"offset after the tint", 0xFF806040, [](Image& i) { i.setColour(0x80FF00), i.offset(0.25, 0, 1); },
+       0x8060FF},
       {"offset only where the picture is", 0x00FFFFFF, [](Image& i) { i.offset(1, 1, 1); }, 0x404040},
       {"brighter", 0xFF806040, [](Image& i) { i.setBrightness(0.2); }, 0xB39373},
       {"black shadow", 0xFF806040, [](Image& i) { i.setBrightness(-1), i.setAlpha(0.5); }, 0x202020},
@@ -180,9 +181,14 @@ TEST_F(DrawingTest, WhatComesBackIntoViewIsDrawn) {
     const int away = dice() % 2 ? 0 : 1000;
     switch (dice() % 4) {
       case 0:
-      case 1: movers[dice() % 2]->setX(away); break;
-      case 2: box->setX(away); break;
-      case 3: outer->setVisible(!outer->visible());
+      case 1:
+        movers[dice() % 2]->setX(away);
+        break;
+      case 2:
+        box->setX(away);
+        break;
+      case 3:
+        outer->setVisible(!outer->visible());
     }
     const double x = outer->x() + inner->x() + box->x();
     for (int still = dice() % 4; still >= 0; --still) {
@@ -206,7 +212,8 @@ TEST_F(DrawingTest, AClippedAreaInsideAnother) {
   show();
   EXPECT_EQ(at(21, 31), 0xFFFFFFu);
   EXPECT_EQ(at(69, 69), 0xFFFFFFu);
-  for (const auto& [x, y] : {std::pair{19, 40}, {40, 29}, {70, 40}, {40, 70}}) EXPECT_EQ(at(x, y), 0u) << x << ' ' << y;
+  for (const auto& [x, y] : {std::pair{19, 40}, {40, 29}, {70, 40}, {40, 70}})
+    EXPECT_EQ(at(x, y), 0u) << x << ' ' << y;
   EXPECT_EQ(at(105, 5), 0xFF0000u);
   inner->setX(-60);
   show();

@@ -42,6 +42,7 @@ class Screen : public testing::Test {
 inline Ref<Texture> texels(int width, std::initializer_list<std::uint32_t> colours) {
   Picture picture{width, static_cast<int>(colours.size()) / width, {}};
   for (const std::uint32_t colour : colours)
-    for (const int shift : {16, 8, 0, 24}) picture.pixels.push_back(static_cast<std::uint8_t>(colour >> shift));
+    for (const int shift : {16, 8, 0, 24})
+      picture.pixels.push_back(static_cast<std::uint8_t>(colour >> shift));
   return Texture::fromPicture(picture);
 }

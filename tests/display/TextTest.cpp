@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "platform/device/Program.h"
+#include "platform/device/Window.h"
 #include "platform/display/Stage.h"
 #include "platform/display/TextField.h"
 #include "platform/display/TextInput.h"
 #include "platform/display/TexturePage.h"
-#include "platform/device/Program.h"
-#include "platform/device/Window.h"
 
 using testing::ElementsAre;
 
@@ -15,7 +15,8 @@ namespace {
 Ref<Font> letters(double advance = 12) {
   const std::string description = R"(<font><info size="20"/><common lineHeight="30" base="18"/><chars>
     <char id="32" xadvance="6"/>
-    <char id="97" x="0" y="0" width="10" height="20" xoffset="0" yoffset="4" xadvance=")" + std::to_string(advance) + R"("/>
+    <char id="97" x="0" y="0" width="10" height="20" xoffset="0" yoffset="4" xadvance=")" +
+                                  std::to_string(advance) + R"("/>
     <char id="1078" x="2.5" y="0" width="7.5" height="20" xoffset="0" yoffset="4" xadvance="9.5"/>
     <char id="106" x="0" y="0" width="10" height="20" xoffset="-2" yoffset="10" xadvance="12"/>
     </chars></font>)";
@@ -40,15 +41,15 @@ TEST_F(TextTest, SizeIsTheBoxOfItsGlyphs) {
   const Case cases[] = {
       {"aa", TextField::ownSize, 0, 0, 22, 20},
       {"aa", 40, 0, 0, 44, 40},
-      {"a?a", 20, 0, 0, 22, 20},          // no glyph, no room
-      {"ja", 20, 0, 0, 24, 26},           // from the left end of "j" to its lower end
+      {"a?a", 20, 0, 0, 22, 20},  // no glyph, no room
+      {"ja", 20, 0, 0, 24, 26},   // from the left end of "j" to its lower end
       {"a ж", 20, 0, 0, 25.5, 20},
       {"a\na", 20, 0, 0, 10, 50},
-      {"a\na", 40, -10, 0, 20, 90},       // the space between lines is not scaled
+      {"a\na", 40, -10, 0, 20, 90},  // the space between lines is not scaled
       {"a\n\na", 20, 0, 0, 10, 80},
-      {"aa aa aa", 20, 0, 60, 52, 50},    // two words fit
+      {"aa aa aa", 20, 0, 60, 52, 50},  // two words fit
       {"aa aa aa", 20, 0, 30, 22, 80},
-      {"aaaa a", 20, 0, 30, 46, 50},      // a long word is not broken
+      {"aaaa a", 20, 0, 30, 46, 50},  // a long word is not broken
       {"", 20, 0, 0, 0, 0},
       {"  ", 20, 0, 0, 0, 0},
   };

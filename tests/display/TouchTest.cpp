@@ -59,7 +59,12 @@ TEST_F(TouchTest, WhatIsHit) {
       {"turned: beside its corner", [](Container&, Node& n) { n.setRotation(eighth); }, {106, 101}, false},
       {"turned: below it", [](Container&, Node& n) { n.setRotation(eighth); }, {100, 112}, true},
       {"without area", [](Container&, Node& n) { n.setScaleX(0); }, {100, 105}, false},
-      {"disposed", [](Container& c, Node& n) { n.dispose(), c.addChild(std::static_pointer_cast<Node>(n.shared_from_this())); }, {105, 105}, false},
+      {"disposed",
+       [](Container& c, Node& n) {
+         n.dispose(), c.addChild(std::static_pointer_cast<Node>(n.shared_from_this()));
+       },
+       {105, 105},
+       false},
   };
   for (const Case& c : cases) {
     const auto holder = make<Container>();
@@ -107,8 +112,8 @@ TEST_F(TouchTest, APathIsFixedWhenTheFingerGoesDown) {
     fingers.move(1, {6, 6});
     fingers.up(1, {900, 900}, 0.1);
     fingers.up(1, {900, 900}, 0.1);
-    EXPECT_THAT(news(), ElementsAre("button began", "panel began", "button moved", "panel moved", "button ended",
-                                    "panel ended"));
+    EXPECT_THAT(news(), ElementsAre("button began", "panel began", "button moved", "panel moved",
+                                    "button ended", "panel ended"));
     other->removeFromParent();
   }
   stage->addChild(panel);
@@ -139,7 +144,8 @@ TEST_F(TouchTest, TapsAndThePointerAbove) {
   stage->addChild(button);
   std::vector<int> taps;
   button->onTouch.connect([&](const TouchEvent& event) {
-    if (const Touch* touch = event.touch(*button); touch && touch->phase == TouchPhase::ended) taps.push_back(touch->tapCount);
+    if (const Touch* touch = event.touch(*button); touch && touch->phase == TouchPhase::ended)
+      taps.push_back(touch->tapCount);
   });
   fingers.setWindowWidth(1000);
   struct Tap {

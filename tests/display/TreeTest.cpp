@@ -66,7 +66,8 @@ TEST(TreeTest, KeepsItsOrderThroughAnyChanges) {
   };
 
   const std::function<void(bool)> change = [&](bool mayNest) {
-    const Ref<Container> holder = nodes[roll(NODES)], node = nodes[1 + roll(NODES - 1)], other = nodes[1 + roll(NODES - 1)];
+    const Ref<Container> holder = nodes[roll(NODES)], node = nodes[1 + roll(NODES - 1)],
+                         other = nodes[1 + roll(NODES - 1)];
     if (mayNest && roll(3) == 0) static_cast<Probe&>(*node).onNotice = [&] { change(false); };
     auto& list = lists[holder.get()];
     switch (roll(6)) {
@@ -180,14 +181,30 @@ TEST(TreeTest, BoundsAndWrittenSizes) {
   // A box of 20 x 10 at (2, 4) in a container.
   const Case cases[] = {
       {"plain", [](Container&, Node&) {}, {2, 4, 20, 10}, 3, 3},
-      {"scaled and placed", [](Container& c, Node&) { c.setScaleX(2), c.setPosition(100, 50); }, {104, 54, 40, 10}, 3, 3},
+      {"scaled and placed",
+       [](Container& c, Node&) { c.setScaleX(2), c.setPosition(100, 50); },
+       {104, 54, 40, 10},
+       3,
+       3},
       {"mirrored", [](Container& c, Node&) { c.setScaleX(-1); }, {-22, 4, 20, 10}, -3, 3},
       {"pivot", [](Container& c, Node&) { c.setPivotX(22), c.setScaleX(2); }, {-40, 4, 40, 10}, 3, 3},
       {"quarter turn", [quarter](Container& c, Node&) { c.setRotation(quarter); }, {-14, 2, 10, 20}, 6, 1.5},
-      {"two skews turn", [quarter](Container& c, Node&) { c.setSkewX(quarter), c.setSkewY(quarter); }, {-14, 2, 10, 20}, 6, 1.5},
-      {"hidden parts count", [](Container&, Node& n) { n.setVisible(false), n.setAlpha(0); }, {2, 4, 20, 10}, 3, 3},
+      {"two skews turn",
+       [quarter](Container& c, Node&) { c.setSkewX(quarter), c.setSkewY(quarter); },
+       {-14, 2, 10, 20},
+       6,
+       1.5},
+      {"hidden parts count",
+       [](Container&, Node& n) { n.setVisible(false), n.setAlpha(0); },
+       {2, 4, 20, 10},
+       3,
+       3},
       {"shrunk to nothing", [](Container& c, Node&) { c.setScaleX(0); }, {0, 0, 0, 0}, 3, 3},
-      {"empty", [](Container& c, Node&) { c.setPosition(7, 8), c.setScaleX(5), c.removeAll(); }, {7, 8, 0, 0}, 5, 1},
+      {"empty",
+       [](Container& c, Node&) { c.setPosition(7, 8), c.setScaleX(5), c.removeAll(); },
+       {7, 8, 0, 0},
+       5,
+       1},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);

@@ -34,7 +34,9 @@ class Mover : public Object {
  public:
   void start(Clock& clock) {
     tween_ = make<Tween>(part_, 1);
-    tween_->to(Prop::x, 1)->onEnd(bind(this, &Mover::ended))->then(make<Tween>(part_, 1)->onEnd(bind(this, &Mover::ended)));
+    tween_->to(Prop::x, 1)
+        ->onEnd(bind(this, &Mover::ended))
+        ->then(make<Tween>(part_, 1)->onEnd(bind(this, &Mover::ended)));
     clock.add(tween_);
     call_ = clock.call(1, bind(this, &Mover::ended));
   }
@@ -157,7 +159,8 @@ TEST(Timeline2Test, RunsForwardAndBackFromWhatTheNodeHeld) {
   const auto cloud = make<Container>();
   cloud->setX(10);
   Timeline2 timeline(cloud, {.x = 20, .alpha = 0.5}, {.x = 40, .alpha = 0});
-  for (const auto& [progress, x] : {std::pair{0.25, 17.5}, {0.5, 20.0}, {2.0, 40.0}, {0.75, 35.0}, {-1.0, 10.0}}) {
+  for (const auto& [progress, x] :
+       {std::pair{0.25, 17.5}, {0.5, 20.0}, {2.0, 40.0}, {0.75, 35.0}, {-1.0, 10.0}}) {
     timeline.setProgress(progress);
     EXPECT_DOUBLE_EQ(cloud->x(), x) << progress;
   }

@@ -93,7 +93,8 @@ TEST(Codes, ABasketNamesTheStonesAboveIt) {
 TEST(Codes, NeighboursFollowTheGrid) {
   Solver& solver = boardOf({"1 2 3", "4 5 6"});
   const Ref<StoneBase> five = solver.getStone(1, 1);
-  EXPECT_THAT(five->neighbourArr(), ElementsAre(solver.getStone(0, 1), solver.getStone(1, 0), solver.getStone(2, 1)));
+  EXPECT_THAT(five->neighbourArr(),
+              ElementsAre(solver.getStone(0, 1), solver.getStone(1, 0), solver.getStone(2, 1)));
   const Ref<StoneBase> four = solver.getStone(0, 1);
   solver.replaceStones(1, 1, 0, 1);
   EXPECT_EQ(five->riSt(), four);

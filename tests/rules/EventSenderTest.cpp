@@ -23,7 +23,7 @@ struct Listener : Object {
 };
 
 class EventSenderTest : public testing::Test {
-protected:
+ protected:
   std::vector<std::string> heard;
   Ref<Owner> owner = make<Owner>();
   Ref<Listener> listener = make<Listener>(heard);

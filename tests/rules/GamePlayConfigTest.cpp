@@ -25,7 +25,7 @@ std::string levelList(int last, int moves) {
 }
 
 class LevelListTest : public testing::Test {
-protected:
+ protected:
   void SetUp() override {
     std::filesystem::create_directories(folder.path() + "/assets/program");
     std::ofstream(folder.path() + "/assets/program/levels.xml") << levelList(280, 20);

@@ -43,9 +43,11 @@ TEST(LevelFile, WritesWhatItReads) {
   const std::string text =
       "<level num=\"12\" moveCount=\"20\" difficult=\"1\" pointsToOneStar=\"97\" colors=\"1,2,3\" "
       "percents=\"100,150\" elementTasks=\"1:7:0,11:1:2\" columnColors=\"0:1,2,3;1:4,5;\">\n"
-      "\t<platform indx=\"0\" type=\"11\" id=\"3\" posX=\"0\" posY=\"1\" task=\"1:3,20:2\" dim=\"3:1\"></platform>\n"
+      "\t<platform indx=\"0\" type=\"11\" id=\"3\" posX=\"0\" posY=\"1\" task=\"1:3,20:2\" "
+      "dim=\"3:1\"></platform>\n"
       "\t<other_tile type=\"70\" col=\"3\" row=\"0\" par1=\"7\" par2=\"0\" par3=\"0\"></other_tile>\n"
-      "\t<cont_tile type=\"14\" totalCount=\"4\" maxOnStage=\"2\" minMoves=\"3\" maxMoves=\"9\" ></cont_tile>\n"
+      "\t<cont_tile type=\"14\" totalCount=\"4\" maxOnStage=\"2\" minMoves=\"3\" maxMoves=\"9\" "
+      "></cont_tile>\n"
       "\t<row>0,1,-1,200</row>\n\t<row>11,11,11,0</row>\n"
       "\t<back_row>0,61,-1,70</back_row>\n\t<back_row>0,0,0,0</back_row>\n"
       "\t<spec_row>0,2,0,0</spec_row>\n\t<spec_row>0,0,0,57</spec_row>\n"
@@ -57,7 +59,8 @@ TEST(LevelFile, WritesWhatItReads) {
 
 TEST(LevelFile, ReadsAnAnswerOfTheEditorsServer) {
   const auto levels = EditingLevelDataManager::parseXML(
-      XmlDocument::parse(R"(<r count="2"><levelVal levelId="8" author="Ann"><level num="5"/></levelVal><levelVal/></r>)")
+      XmlDocument::parse(
+          R"(<r count="2"><levelVal levelId="8" author="Ann"><level num="5"/></levelVal><levelVal/></r>)")
           .root());
   ASSERT_EQ(levels.size(), 1u);
   EXPECT_EQ(levels[0].id, 8);
@@ -67,7 +70,8 @@ TEST(LevelFile, ReadsAnAnswerOfTheEditorsServer) {
 
 TEST(LevelFile, RefusesImpossibleLevels) {
   const auto faultOf = [](const std::string& inner, const char* colors = "1,2,3") {
-    return levelFault(levelFrom("<data><level colors=\"" + std::string(colors) + "\">" + inner + "</level></data>"));
+    return levelFault(
+        levelFrom("<data><level colors=\"" + std::string(colors) + "\">" + inner + "</level></data>"));
   };
   const std::string basket = R"(<platform type="11" id="1" posX="0" posY="0" task="1:3" dim="3:1"/>)";
   EXPECT_EQ(faultOf("<row>0,1,2</row><row>0,0,200</row>"), "");
@@ -85,7 +89,8 @@ TEST(LevelFile, RefusesImpossibleLevels) {
 
 TEST(LevelFile, AMissingLevelLeavesTheCurrentOne) {
   const auto data = make<AppData>();
-  data->playableLevelsData = {levelFrom("<data><level num=\"2\" moveCount=\"9\"><row>1</row></level></data>")};
+  data->playableLevelsData = {
+      levelFrom("<data><level num=\"2\" moveCount=\"9\"><row>1</row></level></data>")};
   EditingLevelDataManager manager(*data);
   EXPECT_TRUE(manager.createEditingLvlDataByLvlNum(2));
   EXPECT_FALSE(manager.createEditingLvlDataByLvlNum(3));

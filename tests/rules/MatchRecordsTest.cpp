@@ -115,14 +115,22 @@ TEST(MatchRecords, TwoBoostersHaveOneNameInEitherOrder) {
   const struct {
     int a, b;
     M::MegaBooster name;
-  } pairs[] = {{BOMB, BOMB, M::MEGA_BOOSTER_MEGABOMB},        {BOMB, HOR, M::MEGA_BOOSTER_MBOMB_HORIZ},
-               {BOMB, VERT, M::MEGA_BOOSTER_MBOMB_VERTIC},    {BOMB, CROSS, M::MEGA_BOOSTER_MBOMB_CROSS},
-               {BOMB, KILLER, M::MEGA_BOOSTER_COLOR_PL_BOMB}, {HOR, HOR, M::MEGA_BOOSTER_CROSS},
-               {HOR, VERT, M::MEGA_BOOSTER_CROSS},            {HOR, CROSS, M::MEGA_BOOSTER_HOR_PL_CROSS},
-               {HOR, KILLER, M::MEGA_BOOSTER_COLOR_PL_HORIZ}, {VERT, VERT, M::MEGA_BOOSTER_CROSS},
-               {VERT, CROSS, M::MEGA_BOOSTER_VERT_PL_CROSS},  {VERT, KILLER, M::MEGA_BOOSTER_COLOR_PL_VERT},
-               {CROSS, CROSS, M::MEGA_BOOSTER_MEGACROSS},     {CROSS, KILLER, M::MEGA_BOOSTER_COLOR_PL_CROSS},
-               {KILLER, KILLER, M::MEGA_BOOSTER_MEGACOLOR},   {KILLER, 3, M::MEGA_BOOSTER_NONE}};
+  } pairs[] = {{BOMB, BOMB, M::MEGA_BOOSTER_MEGABOMB},
+               {BOMB, HOR, M::MEGA_BOOSTER_MBOMB_HORIZ},
+               {BOMB, VERT, M::MEGA_BOOSTER_MBOMB_VERTIC},
+               {BOMB, CROSS, M::MEGA_BOOSTER_MBOMB_CROSS},
+               {BOMB, KILLER, M::MEGA_BOOSTER_COLOR_PL_BOMB},
+               {HOR, HOR, M::MEGA_BOOSTER_CROSS},
+               {HOR, VERT, M::MEGA_BOOSTER_CROSS},
+               {HOR, CROSS, M::MEGA_BOOSTER_HOR_PL_CROSS},
+               {HOR, KILLER, M::MEGA_BOOSTER_COLOR_PL_HORIZ},
+               {VERT, VERT, M::MEGA_BOOSTER_CROSS},
+               {VERT, CROSS, M::MEGA_BOOSTER_VERT_PL_CROSS},
+               {VERT, KILLER, M::MEGA_BOOSTER_COLOR_PL_VERT},
+               {CROSS, CROSS, M::MEGA_BOOSTER_MEGACROSS},
+               {CROSS, KILLER, M::MEGA_BOOSTER_COLOR_PL_CROSS},
+               {KILLER, KILLER, M::MEGA_BOOSTER_MEGACOLOR},
+               {KILLER, 3, M::MEGA_BOOSTER_NONE}};
   for (const auto& [a, b, name] : pairs) {
     StoneBase first, second;
     first.type = a;

@@ -46,7 +46,8 @@ TEST(MatchShape, TheBoosterStandsWhereThePlayerSwapped) {
   const Stones line = solver.stonesAt({{0, 0}, {1, 0}, {2, 0}, {3, 0}});
   const Ref<StoneBase> other = solver.getStone(2, 1), far = solver.getStone(7, 7);
   std::vector<StoneInfo> taken;
-  const auto columnFor = [&](const Ref<StoneBase>& first, const Ref<StoneBase>& second, const Stones& stones) {
+  const auto columnFor = [&](const Ref<StoneBase>& first, const Ref<StoneBase>& second,
+                             const Stones& stones) {
     const auto info = solver.matchesMan.getBoosterCreationInfo(stones, first, second, taken, 41);
     return info ? info->col : -1;
   };

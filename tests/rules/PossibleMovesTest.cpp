@@ -13,7 +13,9 @@ using Info = PossibleMatchInfo;
 
 namespace {
 
-int pick(std::initializer_list<int> codes) { return codes.begin()[MathUtils::getRandomInt(0, int(codes.size()) - 1)]; }
+int pick(std::initializer_list<int> codes) {
+  return codes.begin()[MathUtils::getRandomInt(0, int(codes.size()) - 1)];
+}
 
 // A board of any size with every kind of cell that levels hold, dealt until nothing on it matches.
 Solver& randomBoard() {
@@ -26,8 +28,9 @@ Solver& randomBoard() {
   for (int row = 0; row < rows; ++row) {
     for (int col = 0; col < columns; ++col) {
       if (chance(strange)) {
-        level.tilesArr[row][col] = pick({7,  7,  7,  8,  9,  9,  11, 12, 13, 14, 15, 16, 20, 21, 22, 23,  24,
-                                         25, 31, 32, 33, 34, 35, 40, 41, 42, 43, 44, 56, 56, -1, -1, 200, 200});
+        level.tilesArr[row][col] =
+            pick({7,  7,  7,  8,  9,  9,  11, 12, 13, 14, 15, 16, 20, 21, 22, 23,  24,
+                  25, 31, 32, 33, 34, 35, 40, 41, 42, 43, 44, 56, 56, -1, -1, 200, 200});
       }
       if (chance(covered)) level.specTilesArr[row][col] = pick({2, 3, 51, 52, 53, 54, 55, 56, 57});
     }
@@ -52,7 +55,8 @@ std::string differenceOn(const Solver& solver) {
   BoardCells board = solver.cells();
   const PossiblesSolver possibles(board);
   bool isAnyMove = false;
-  solver.forEachStone([&](const Ref<StoneBase>& stone) { isAnyMove |= stone->isBoosterTile() && stone->isTileMovable(); });
+  solver.forEachStone(
+      [&](const Ref<StoneBase>& stone) { isAnyMove |= stone->isBoosterTile() && stone->isTileMovable(); });
 
   for (int row = 0; row < board.rows; ++row) {
     for (int col = 0; col < board.columns; ++col) {
@@ -65,14 +69,16 @@ std::string differenceOn(const Solver& solver) {
         bool isMatch = false;
         // A candy and an empty jar fill the jar, whatever else they would line up.
         if (a && b && a->isTileMovable() && b->isTileMovable() && !Solver::isThisBottleMatch(*a, *b)) {
-          const int one = BoardCells::placeOf(from.col, from.row), other = BoardCells::placeOf(to.col, to.row);
+          const int one = BoardCells::placeOf(from.col, from.row),
+                    other = BoardCells::placeOf(to.col, to.row);
           std::swap(board.kind[one], board.kind[other]);
           isMatch = !findMatches(board).empty();
           std::swap(board.kind[one], board.kind[other]);
         }
         isAnyMove |= isMatch;
         if (isMove != isMatch) {
-          return TraceHelper::traceGrid(solver) + TraceHelper::traceStone(*a) + (isMatch ? " is missed" : " is wrong");
+          return TraceHelper::traceGrid(solver) + TraceHelper::traceStone(*a) +
+                 (isMatch ? " is missed" : " is wrong");
         }
       }
     }

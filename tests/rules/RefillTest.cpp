@@ -8,7 +8,8 @@ using testing::ElementsAre;
 namespace {
 
 // An empty row of columns over a row of holes: every new stone enters at the top.
-Solver& emptyRow(int columns, const std::vector<ContiniusTiles>& rules, const std::vector<ColumnColors>& lists = {}) {
+Solver& emptyRow(int columns, const std::vector<ContiniusTiles>& rules,
+                 const std::vector<ColumnColors>& lists = {}) {
   EditingLevelData level;
   level.colors = {1, 2, 3, 4};
   level.colColors = lists;
@@ -22,7 +23,8 @@ Solver& emptyRow(int columns, const std::vector<ContiniusTiles>& rules, const st
 }
 
 // Takes every stone of the top row off, or only those that `isTaken` names, and lets new ones come.
-std::vector<int> refill(Solver& solver, bool (*isTaken)(int type) = [](int) { return true; }) {
+std::vector<int> refill(
+    Solver& solver, bool (*isTaken)(int type) = [](int) { return true; }) {
   for (int col = 0; col < solver.horLen(); ++col) {
     if (solver.getStone(col, 0) && isTaken(solver.getStone(col, 0)->type)) solver.putStone(col, 0, nullptr);
   }
@@ -43,7 +45,8 @@ TEST(Refill, NutsWaitForEachOther) {
 }
 
 TEST(Refill, TimedKindsComeAtTheirInterval) {
-  std::vector<int> nuts = refill(emptyRow(9, {{.type = 14, .totalCount = 9, .minMoves = 3, .maxOnStage = 9}}));
+  std::vector<int> nuts =
+      refill(emptyRow(9, {{.type = 14, .totalCount = 9, .minMoves = 3, .maxOnStage = 9}}));
   for (int i = 0; i < 9; ++i) EXPECT_EQ(nuts[i] == 14, i % 4 == 3) << i;
 
   // Jars only in the columns that list them, every second stone there.
@@ -59,7 +62,8 @@ TEST(Refill, TimedKindsComeAtTheirInterval) {
 }
 
 TEST(Refill, BubblesComeOnEligibleStonesOnly) {
-  Solver& solver = emptyRow(9, {{.type = 57, .totalCount = 10, .minMoves = 2, .maxMoves = 2, .maxOnStage = 3}});
+  Solver& solver =
+      emptyRow(9, {{.type = 57, .totalCount = 10, .minMoves = 2, .maxMoves = 2, .maxOnStage = 3}});
   const auto level = std::make_shared<TestLevel>();
   solver.level = level;
   const auto bubbles = [&] {
@@ -159,7 +163,8 @@ TEST(Shuffle, DealsWhatCanMoveAndGivesUpWithADefeat) {
   Solver& solver = boardOf({"1 2 3 4 -1", "3 4 5 6 14", "5 6 1 2 13", "1 2 3 4 12"});
   solver.getStone(0, 0)->setLockCount(1);
   solver.getStone(1, 0)->setBubbleCount(1);
-  const Ref<StoneBase> locked = solver.getStone(0, 0), bubble = solver.getStone(1, 0), nut = solver.getStone(4, 1);
+  const Ref<StoneBase> locked = solver.getStone(0, 0), bubble = solver.getStone(1, 0),
+                       nut = solver.getStone(4, 1);
   const auto level = std::make_shared<TestLevel>();
   solver.level = level;
   solver.makeTilesShuffle();

@@ -10,7 +10,7 @@
 namespace {
 
 class TimeUtilsTest : public testing::Test {
-protected:
+ protected:
   void SetUp() override {
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
     tzset();

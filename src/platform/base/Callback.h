@@ -23,8 +23,8 @@ class Callback {
   }
 
   template <class F>
-    requires(!std::same_as<std::remove_cvref_t<F>, Callback> && requires { &std::remove_cvref_t<F>::operator(); })
-  Callback(F&& function) {
+  requires(!std::same_as<std::remove_cvref_t<F>, Callback> &&
+           requires { &std::remove_cvref_t<F>::operator(); }) Callback(F&& function) {
     fromFunctor(std::forward<F>(function), &std::remove_cvref_t<F>::operator());
   }
 
@@ -100,7 +100,8 @@ class Callback {
 
   template <class O, class C, class M, class... A>
   static Callback fromMember(O* object, M operation) {
-    // The declaring class where possible, so that a binding made by a base equals one made by a derived class.
+    // The declaring class where possible, so that a binding made by a base equals one made by a derived
+    // class.
     using Own = std::conditional_t<std::is_base_of_v<Object, C>, C, std::remove_const_t<O>>;
     Callback callback;
     callback.bound_ = true;

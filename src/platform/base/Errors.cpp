@@ -51,7 +51,10 @@ void publish(const UncaughtError& error) {
 }  // namespace
 
 Error::Error(const std::string& message, int id, std::string name)
-    : std::runtime_error(message), id_(id), name_(std::move(name)), stackTrace_(traceCalls(__builtin_return_address(0))) {}
+    : std::runtime_error(message),
+      id_(id),
+      name_(std::move(name)),
+      stackTrace_(traceCalls(__builtin_return_address(0))) {}
 
 Signal& onUncaughtError() {
   static Signal signal;

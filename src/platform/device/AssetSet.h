@@ -1,23 +1,33 @@
 #pragma once
+#include <map>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "platform/base/Callback.h"
 #include "platform/data/Value.h"
 #include "platform/data/Xml.h"
 #include "platform/display/Atlas.h"
 
+class AssetLoad;
+
+// What was loaded, by name.
+struct AssetContent {
+  std::map<std::string, Ref<Atlas>> atlases;
+  std::map<std::string, Ref<Texture>> textures;
+  std::map<std::string, Value> values;
+  std::map<std::string, XmlDocument> documents;
+};
+
 // Files loaded together and released together. Entries are named after their file, without folder
 // and ending; of two equal names of one kind the later counts.
 class AssetSet : public Object {
  public:
-  AssetSet();
-  ~AssetSet() override;
   // A file, or a folder: the files directly in it. Missing ones are skipped and logged.
-  void queue(const std::string& path);
+  void queue(const std::string& path) { queued_.push_back(path); }
   // `progress` gets 0 ... 1, and 1 once when everything is usable: inside this call when nothing
   // is queued, else in a later turn.
   void load(Callback progress);
-  bool isLoading() const;
 
   Ref<Atlas> atlas(const std::string& name) const;
   Ref<Texture> texture(const std::string& name) const;  // a single picture, not one of an atlas
@@ -29,6 +39,10 @@ class AssetSet : public Object {
   void dispose() override;
 
  private:
-  struct Content;
-  std::unique_ptr<Content> content_;
+  void onProgress(double ratio);
+
+  std::vector<std::string> queued_;
+  Callback progress_;
+  Ref<AssetLoad> load_;
+  AssetContent content_;
 };

@@ -38,6 +38,7 @@ bool checkContent(Driver& driver) {
     unfinished += !isLoaded;
     set->dispose();
   }
-  std::printf("%zu folders of content, %zu errors\n", folders.size(), driver.errors().size() + silent + unfinished);
+  std::printf("%zu folders of content, %zu errors\n", folders.size(),
+              driver.errors().size() + silent + unfinished);
   return driver.errors().empty() && silent + unfinished == 0;
 }

@@ -100,7 +100,9 @@ void Driver::down(double x, double y, int finger) {
   deliver();
 }
 
-void Driver::move(double x, double y, int finger) { program_->input().moved(finger, fingers_[finger] = {x, y}); }
+void Driver::move(double x, double y, int finger) {
+  program_->input().moved(finger, fingers_[finger] = {x, y});
+}
 
 void Driver::up(int finger) {
   program_->input().up(finger, fingers_[finger]);
@@ -180,7 +182,8 @@ bool Driver::compare(const Picture& a, const Picture& b, int tolerance) {
   long different = 0;
   for (std::size_t i = 0; i < a.pixels.size(); i += 4) {
     bool same = true;
-    for (std::size_t part = i; part < i + 4; ++part) same &= std::abs(a.pixels[part] - b.pixels[part]) <= tolerance;
+    for (std::size_t part = i; part < i + 4; ++part)
+      same &= std::abs(a.pixels[part] - b.pixels[part]) <= tolerance;
     different += !same;
   }
   return different * 1000 <= static_cast<long>(a.width) * a.height;

@@ -48,8 +48,8 @@ class Driver {
   void resize(int width, int height);
   void deactivate();
   void activate();
-  void wait(double seconds);              // timers, sounds and answers go on, frames do not
-  void advanceNow(double milliseconds);   // nothing runs meanwhile, like a device asleep
+  void wait(double seconds);             // timers, sounds and answers go on, frames do not
+  void advanceNow(double milliseconds);  // nothing runs meanwhile, like a device asleep
 
   HttpStandIn& http() { return *http_; }
   const std::vector<std::string>& playedSounds() const;  // effects and music, in order

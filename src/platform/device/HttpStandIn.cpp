@@ -28,7 +28,8 @@ void HttpStandIn::poll() {
     }
     if (const auto* refused = std::get_if<HttpAnswer>(&answer); refused && refused->status / 100 != 2)
       answer = HttpFailure{"Status " + std::to_string(refused->status), refused->status};
-    const Callback onSuccess = std::exchange(open->onSuccess, nullptr), onFailure = std::exchange(open->onFailure, nullptr);
+    const Callback onSuccess = std::exchange(open->onSuccess, nullptr),
+                   onFailure = std::exchange(open->onFailure, nullptr);
     if (const auto* success = std::get_if<HttpAnswer>(&answer))
       guarded([&] { onSuccess(*success); });
     else if (const auto& failure = std::get<HttpFailure>(answer); onFailure)

@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/device/phone/AddressOpener.h"
 #include "platform/device/phone/AdMediation.h"
+#include "platform/device/phone/AddressOpener.h"
 #include "platform/device/phone/Advertising.h"
 #include "platform/device/phone/Alerts.h"
 #include "platform/device/phone/Analytics.h"

@@ -27,7 +27,8 @@ constexpr Colour BACKGROUND = 0x000000;
 Program* current = nullptr;
 
 double systemTicks() {
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch())
+      .count();
 }
 }  // namespace
 

@@ -38,7 +38,9 @@ class Program {
 
   // --- the stage, in device pixels
   Container& stage() { return *stage_; }
-  Container& overlay() { return *overlay_; }  // above everything the game draws; its touches never reach the game
+  Container& overlay() {
+    return *overlay_;
+  }  // above everything the game draws; its touches never reach the game
   // Returns before the root exists; onRootCreated comes in a later turn.
   void createRoot(std::function<Ref<Container>()> factory);
   const Ref<Container>& root() const { return root_; }

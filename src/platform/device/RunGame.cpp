@@ -20,10 +20,11 @@ using Entry = std::function<Ref<Object>()>;
 
 void printCounters(const Driver& driver) {
   const DrawCounters drawn = driver.counters();
-  std::printf("draw calls %d\nmerged requests %d\ntexture switches %d\ntarget switches %d\ntexture bytes %ld\n",
-              drawn.drawCalls, drawn.mergedRequests, drawn.textureSwitches, drawn.targetSwitches, drawn.textureBytes);
-  std::printf("missing textures %d\nliving objects %ld\nerrors %zu\n", drawn.missingTextures, Driver::livingObjects(),
-              driver.errors().size());
+  std::printf(
+      "draw calls %d\nmerged requests %d\ntexture switches %d\ntarget switches %d\ntexture bytes %ld\n",
+      drawn.drawCalls, drawn.mergedRequests, drawn.textureSwitches, drawn.targetSwitches, drawn.textureBytes);
+  std::printf("missing textures %d\nliving objects %ld\nerrors %zu\n", drawn.missingTextures,
+              Driver::livingObjects(), driver.errors().size());
 }
 
 int runWithoutWindow(const Options& options, const Entry& entry) {
@@ -49,8 +50,8 @@ int runWithoutWindow(const Options& options, const Entry& entry) {
 int runInWindow(const Options& options, const Entry& entry) {
   std::unique_ptr<Window> window;
   try {
-    window = std::make_unique<Window>(
-        Window::Options{.width = options.width, .height = options.height, .dotsPerInch = options.dotsPerInch});
+    window = std::make_unique<Window>(Window::Options{
+        .width = options.width, .height = options.height, .dotsPerInch = options.dotsPerInch});
   } catch (const Error& error) {
     std::fprintf(stderr,
                  "There is no screen to open a window on (%s).\n"

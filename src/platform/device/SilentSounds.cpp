@@ -34,7 +34,9 @@ double wavLength(const Bytes& bytes) {
   SDL_AudioSpec form;
   Uint8* samples = nullptr;
   Uint32 size = 0;
-  if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, &form, &samples, &size)) return 0;
+  if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, &form, &samples,
+                      &size))
+    return 0;
   SDL_FreeWAV(samples);
   return 1000.0 * size / (SDL_AUDIO_BITSIZE(form.format) / 8 * form.channels * form.freq);
 }
@@ -64,8 +66,12 @@ double SilentSounds::length(const std::string& path) {
   return place->second;
 }
 
-Ref<Playback> SilentSounds::playEffect(const std::string& asset, double volume) { return play(asset, volume, false); }
-Ref<Playback> SilentSounds::playMusic(const std::string& asset, double volume) { return play(asset, volume, true); }
+Ref<Playback> SilentSounds::playEffect(const std::string& asset, double volume) {
+  return play(asset, volume, false);
+}
+Ref<Playback> SilentSounds::playMusic(const std::string& asset, double volume) {
+  return play(asset, volume, true);
+}
 
 Ref<Playback> SilentSounds::play(const std::string& asset, double volume, bool music) {
   const std::string path = find(asset);

@@ -36,8 +36,9 @@ void Statistics::countFrame(double now, int screenWidth, int screenHeight) {
   if (now - since_ < REFRESH) return;
   const DrawCounters& drawn = renderer().counters();
   char text[96];
-  std::snprintf(text, sizeof text, "%.0f fps  %d draws  %.1f MiB", since_ > 0 ? frames_ * 1000 / (now - since_) : 60,
-                drawn.drawCalls, static_cast<double>(drawn.textureBytes) / (1 << 20));
+  std::snprintf(text, sizeof text, "%.0f fps  %d draws  %.1f MiB",
+                since_ > 0 ? frames_ * 1000 / (now - since_) : 60, drawn.drawCalls,
+                static_cast<double>(drawn.textureBytes) / (1 << 20));
   since_ = now;
   frames_ = 0;
   line_->setFontSize(screenHeight * SHARE_OF_HEIGHT);

@@ -6,7 +6,8 @@
 #include "platform/device/Program.h"
 #include "platform/device/Timers.h"
 
-Timer::Timer(double milliseconds, int repeats) : milliseconds_(std::max(1.0, milliseconds)), repeats_(repeats) {}
+Timer::Timer(double milliseconds, int repeats)
+    : milliseconds_(std::max(1.0, milliseconds)), repeats_(repeats) {}
 
 Timer::~Timer() { stop(); }
 
@@ -31,7 +32,8 @@ void Timer::tick() {
   waiting_ = 0;
   if (repeats_ == forever || --left_ > 0) {
     const double late = std::max(0.0, program().ticks() - due_);
-    due_ += milliseconds_ * (std::floor(late / milliseconds_) + 1);  // the ticks that were missed are left out
+    due_ +=
+        milliseconds_ * (std::floor(late / milliseconds_) + 1);  // the ticks that were missed are left out
     wait();
   }
   onTick.emit();

@@ -20,7 +20,8 @@ TouchScript::TouchScript(const std::string& path) {
     std::istringstream words(text);
     Line line;
     std::string phase;
-    if (!(words >> line.step >> phase >> line.finger >> line.place.x >> line.place.y) || !PHASES.contains(phase))
+    if (!(words >> line.step >> phase >> line.finger >> line.place.x >> line.place.y) ||
+        !PHASES.contains(phase))
       throw Error(path + ", line " + std::to_string(number) + ": '" + text + "' is no touch");
     line.phase = PHASES.at(phase);
     lines_.push_back(line);

@@ -22,11 +22,15 @@ constexpr double SHARE_OF_SCREEN = 0.85, SHAPE = 9.0 / 16;  // of a window that 
 Key keyOf(SDL_Keycode code) {
   switch (code) {
     case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return Key::back;
+    case SDLK_AC_BACK:
+      return Key::back;
     case SDLK_RETURN:
-    case SDLK_KP_ENTER: return Key::enter;
-    case SDLK_BACKSPACE: return Key::backspace;
-    default: return Key::other;
+    case SDLK_KP_ENTER:
+      return Key::enter;
+    case SDLK_BACKSPACE:
+      return Key::backspace;
+    default:
+      return Key::other;
   }
 }
 }  // namespace
@@ -106,7 +110,8 @@ int Window::height() const {
 
 std::optional<double> Window::dotsPerInch() const {
   float dots = 0;
-  if (dotsPerInch_ || SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(system_->window)), &dots, nullptr, nullptr) != 0)
+  if (dotsPerInch_ || SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(system_->window)), &dots,
+                                        nullptr, nullptr) != 0)
     return dotsPerInch_;
   return dots;
 }
@@ -156,28 +161,42 @@ void Window::report(const SDL_Event& event) {
         input.hovered(place);
       break;
     }
-    case SDL_KEYDOWN: input.pressed(keyOf(event.key.keysym.sym), event.key.keysym.sym); break;
-    case SDL_TEXTINPUT: input.typed(event.text.text); break;
+    case SDL_KEYDOWN:
+      input.pressed(keyOf(event.key.keysym.sym), event.key.keysym.sym);
+      break;
+    case SDL_TEXTINPUT:
+      input.typed(event.text.text);
+      break;
     case SDL_WINDOWEVENT:
       switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
           program.queueTurn([&program, w = width(), h = height()] { program.resized(w, h); });
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
-        case SDL_WINDOWEVENT_MINIMIZED: program.queueTurn([&program] { program.setActive(false); }); break;
-        case SDL_WINDOWEVENT_FOCUS_GAINED: program.queueTurn([&program] { program.setActive(true); }); break;
-        case SDL_WINDOWEVENT_LEAVE: input.hovered({-1, -1}); break;
-        default: break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+          program.queueTurn([&program] { program.setActive(false); });
+          break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+          program.queueTurn([&program] { program.setActive(true); });
+          break;
+        case SDL_WINDOWEVENT_LEAVE:
+          input.hovered({-1, -1});
+          break;
+        default:
+          break;
       }
       break;
-    case SDL_APP_DIDENTERFOREGROUND: program.queueTurn([&program] { program.setActive(true); }); break;
+    case SDL_APP_DIDENTERFOREGROUND:
+      program.queueTurn([&program] { program.setActive(true); });
+      break;
     case SDL_QUIT:
       program.queueTurn([&program] {
         program.setActive(false);
         program.quit();
       });
       break;
-    default: break;
+    default:
+      break;
   }
 }
 

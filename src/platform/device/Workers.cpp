@@ -20,7 +20,8 @@ void Workers::run(std::function<void()> work) {
   if (ending_) return;
   waiting_.push_back(std::move(work));
   const std::size_t most = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
-  if (threads_.size() < most && threads_.size() < waiting_.size() + busy_) threads_.emplace_back([this] { serve(); });
+  if (threads_.size() < most && threads_.size() < waiting_.size() + busy_)
+    threads_.emplace_back([this] { serve(); });
   changed_.notify_one();
 }
 

@@ -8,7 +8,8 @@
 namespace {
 
 std::uint32_t signedByte(float part) {
-  return static_cast<std::uint8_t>(static_cast<std::int8_t>(std::lround(std::clamp(part, -1.0f, 1.0f) * 127)));
+  return static_cast<std::uint8_t>(
+      static_cast<std::int8_t>(std::lround(std::clamp(part, -1.0f, 1.0f) * 127)));
 }
 
 std::uint32_t addOffset(std::uint32_t packed, const std::array<float, 3>& more) {
@@ -56,7 +57,8 @@ void Batcher::draw(const Node& node) {
   brightness_ = brightness;
 }
 
-void Batcher::add(std::span<const Quad> quads, const TexturePage* page, const Matrix& matrix, const Paint& paint) {
+void Batcher::add(std::span<const Quad> quads, const TexturePage* page, const Matrix& matrix,
+                  const Paint& paint) {
   if (page && !page->texture()) return;
   const std::uint32_t tint = packColour(paint.colour, alpha_);
   if (tint >> 24 == 0) return;
@@ -98,10 +100,11 @@ void Batcher::add(const QuadBuffer& buffer, int quads, const TexturePage* page, 
   flush();
   const auto channel = [&](int shift) { return static_cast<float>(paint.colour >> shift & 255) / 255; };
   graphics().setClip(clip_);
-  graphics().draw(buffer, quads, page,
-                  {matrix,
-                   {channel(16), channel(8), channel(0), alpha_},
-                   {paint.offset[0] + brightness_, paint.offset[1] + brightness_, paint.offset[2] + brightness_}});
+  graphics().draw(
+      buffer, quads, page,
+      {matrix,
+       {channel(16), channel(8), channel(0), alpha_},
+       {paint.offset[0] + brightness_, paint.offset[1] + brightness_, paint.offset[2] + brightness_}});
 }
 
 void Batcher::flush() {

@@ -26,7 +26,8 @@ class Batcher {
   void draw(const Node& node);
   // Quads of one page, or plain ones.
   void add(std::span<const Quad> quads, const TexturePage* page, const Matrix& matrix, const Paint& paint);
-  void add(const QuadBuffer& buffer, int quads, const TexturePage* page, const Matrix& matrix, const Paint& paint);
+  void add(const QuadBuffer& buffer, int quads, const TexturePage* page, const Matrix& matrix,
+           const Paint& paint);
 
   // Whether an area of the target lies outside everything that may be drawn now.
   bool isOutside(const Rect& area) const;

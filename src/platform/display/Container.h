@@ -20,8 +20,8 @@ class Container : public Node {
   bool hasChild(const Node* child) const;
   bool hasChild(const Ref<Node>& child) const { return hasChild(child.get()); }
   int childCount() const { return static_cast<int>(children_.size()); }
-  Ref<Node> childAt(int index) const;         // none outside
-  int indexOf(const Node* child) const;       // -1 when absent
+  Ref<Node> childAt(int index) const;    // none outside
+  int indexOf(const Node* child) const;  // -1 when absent
   int indexOf(const Ref<Node>& child) const { return indexOf(child.get()); }
   void setIndex(const Ref<Node>& child, int index);
   void swapChildren(const Ref<Node>& a, const Ref<Node>& b);

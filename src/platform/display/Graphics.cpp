@@ -60,7 +60,8 @@ unsigned compile(unsigned kind, const char* source) {
 
 unsigned link() {
   const unsigned program = glCreateProgram();
-  for (const unsigned shader : {compile(GL_VERTEX_SHADER, vertexProgram), compile(GL_FRAGMENT_SHADER, fragmentProgram)}) {
+  for (const unsigned shader :
+       {compile(GL_VERTEX_SHADER, vertexProgram), compile(GL_FRAGMENT_SHADER, fragmentProgram)}) {
     glAttachShader(program, shader);
     glDeleteShader(shader);  // lives as long as the program
   }
@@ -75,7 +76,8 @@ unsigned makeIndices() {
   std::vector<std::uint16_t> indices;
   indices.reserve(6 * Graphics::maxQuads);
   for (int quad = 0; quad < Graphics::maxQuads; ++quad)
-    for (const int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(static_cast<std::uint16_t>(4 * quad + corner));
+    for (const int corner : {0, 1, 2, 2, 1, 3})
+      indices.push_back(static_cast<std::uint16_t>(4 * quad + corner));
   unsigned buffer = 0;
   glGenBuffers(1, &buffer);
   glBindVertexArray(0);
@@ -226,9 +228,9 @@ void Graphics::draw(const QuadBuffer& buffer, int quads, const TexturePage* page
   if (change(now_.adding, adding_)) glBlendFunc(GL_ONE, adding_ ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
   const double across = 2.0 / now_.size[0], down = (now_.framebuffer ? 2.0 : -2.0) / now_.size[1];
   const Matrix place = Matrix{across, 0, 0, down, -1, now_.framebuffer ? -1.0 : 1.0} * look.matrix;
-  const std::array<float, 6> rows{
-      static_cast<float>(place.a), static_cast<float>(place.c), static_cast<float>(place.tx),
-      static_cast<float>(place.b), static_cast<float>(place.d), static_cast<float>(place.ty)};
+  const std::array<float, 6> rows{static_cast<float>(place.a),  static_cast<float>(place.c),
+                                  static_cast<float>(place.tx), static_cast<float>(place.b),
+                                  static_cast<float>(place.d),  static_cast<float>(place.ty)};
   if (change(now_.place, rows)) glUniform3fv(now_.placeId, 2, rows.data());
   if (change(now_.tint, look.tint)) glUniform4fv(now_.tintId, 1, look.tint.data());
   if (change(now_.offset, look.offset)) glUniform3fv(now_.offsetId, 1, look.offset.data());

@@ -34,7 +34,9 @@ void MeshBatch::Content::fill() {
   changed = false;
 }
 
-MeshBatch::MeshBatch(bool batchable) : content_(std::make_unique<Content>()) { content_->isBatchable = batchable; }
+MeshBatch::MeshBatch(bool batchable) : content_(std::make_unique<Content>()) {
+  content_->isBatchable = batchable;
+}
 MeshBatch::~MeshBatch() = default;
 
 void MeshBatch::add(const Image& image, double alpha) {

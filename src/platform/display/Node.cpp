@@ -7,16 +7,16 @@
 
 Rect Matrix::around(const Rect& area) const {
   const Point corners[] = {(*this)(Point{area.left, area.top}), (*this)(Point{area.right(), area.top}),
-                           (*this)(Point{area.left, area.bottom()}), (*this)(Point{area.right(), area.bottom()})};
+                           (*this)(Point{area.left, area.bottom()}),
+                           (*this)(Point{area.right(), area.bottom()})};
   const auto [left, right] = std::ranges::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
   const auto [top, bottom] = std::ranges::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
   return {left, top, right - left, bottom - top};
 }
 
 Matrix Matrix::operator*(const Matrix& inner) const {
-  return {a * inner.a + c * inner.b,       b * inner.a + d * inner.b,
-          a * inner.c + c * inner.d,       b * inner.c + d * inner.d,
-          a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+  return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+          b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
 }
 
 Matrix Matrix::inverted() const {
@@ -64,7 +64,8 @@ double Node::measured(double Rect::*side) {
   };
   const bool across = side == &Rect::width;
   // A node that is flat in one direction has a size in the other one nevertheless.
-  use(across || keptX == 0 ? std::copysign(1, keptX) : keptX, !across || keptY == 0 ? std::copysign(1, keptY) : keptY);
+  use(across || keptX == 0 ? std::copysign(1, keptX) : keptX,
+      !across || keptY == 0 ? std::copysign(1, keptY) : keptY);
   const double size = getBounds(parent_).*side;
   use(keptX, keptY);
   return size;
@@ -98,8 +99,12 @@ const Matrix& Node::matrix() const {
     matrix_ = {scaleX_, 0, 0, scaleY_, 0, 0};
   } else {
     const double across = skewY_ + rotation_, down = skewX_ + rotation_;
-    matrix_ = {scaleX_ * std::cos(across), scaleX_ * std::sin(across), -scaleY_ * std::sin(down),
-               scaleY_ * std::cos(down), 0, 0};
+    matrix_ = {scaleX_ * std::cos(across),
+               scaleX_ * std::sin(across),
+               -scaleY_ * std::sin(down),
+               scaleY_ * std::cos(down),
+               0,
+               0};
   }
   const Point pivot = matrix_(Point{pivotX_, pivotY_});
   matrix_.tx = x_ - pivot.x;

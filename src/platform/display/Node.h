@@ -70,9 +70,9 @@ class Node : public Object {
   Point localToStage(Point point) const;
   Point stageToLocal(Point point) const;
   static Point convert(Point point, const Node* from, const Node* to);
-  const Matrix& matrix() const;                    // to the parent
-  const Matrix& matrixToStage() const;             // to what the topmost node stands in
-  Matrix matrixTo(const Node* space) const;        // to any node of the same tree; none: as above
+  const Matrix& matrix() const;              // to the parent
+  const Matrix& matrixToStage() const;       // to what the topmost node stands in
+  Matrix matrixTo(const Node* space) const;  // to any node of the same tree; none: as above
 
   Container* parent() const { return parent_; }
   void removeFromParent();

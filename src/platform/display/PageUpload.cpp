@@ -25,7 +25,8 @@ Picture halve(const Picture& whole) {
     const std::uint8_t* from = whole.pixels.data() + 2 * y * row;
     for (int x = 0; x < half.width; ++x, from += 8, to += 4)
       for (int c = 0; c < 4; ++c)
-        to[c] = static_cast<std::uint8_t>((from[c] + from[c + 4] + from[c + row] + from[c + row + 4] + 2) / 4);
+        to[c] =
+            static_cast<std::uint8_t>((from[c] + from[c + 4] + from[c + row] + from[c + row + 4] + 2) / 4);
   }
   return half;
 }

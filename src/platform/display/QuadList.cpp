@@ -11,7 +11,10 @@ Quad QuadList::box(const Rect& area, const Texture* texture, Colour colour, doub
     const bool right = corner & 1, low = corner & 2;
     quad[corner] = {static_cast<float>(right ? area.right() : area.left),
                     static_cast<float>(low ? area.bottom() : area.top),
-                    0, 0, tint, texture ? texturedQuad : plainQuad};
+                    0,
+                    0,
+                    tint,
+                    texture ? texturedQuad : plainQuad};
     if (!texture) continue;
     quad[corner].u = right ? texture->place().right : texture->place().left;
     quad[corner].v = low ? texture->place().bottom : texture->place().top;

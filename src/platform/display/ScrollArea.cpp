@@ -7,8 +7,8 @@
 #include "platform/display/Batcher.h"
 
 namespace {
-constexpr double DRAG_START = 0.01;      // part of the window's width
-constexpr double THROW_SECONDS = 0.1;    // of the drag that count for the speed
+constexpr double DRAG_START = 0.01;                               // part of the window's width
+constexpr double THROW_SECONDS = 0.1;                             // of the drag that count for the speed
 constexpr double THROW_HALF_LIFE = 0.225, EDGE_HALF_LIFE = 0.04;  // s in which the speed falls by half
 constexpr double SLOWEST = 10, SLOWEST_AT_EDGE = 200;             // units a second
 constexpr double BACK_SECONDS = 0.3;
@@ -170,7 +170,8 @@ void ScrollArea::release(Axis& axis) {
   // The finger may have moved since the last frame.
   double seconds = axis.position == axis.trail[0].position ? 0 : FRAME;
   std::size_t oldest = 0;
-  while (oldest + 1 < axis.trail.size() && !Clock::isDue(seconds, THROW_SECONDS)) seconds += axis.trail[oldest++].seconds;
+  while (oldest + 1 < axis.trail.size() && !Clock::isDue(seconds, THROW_SECONDS))
+    seconds += axis.trail[oldest++].seconds;
   axis.speed = (axis.position - axis.trail[oldest].position) / seconds;
   if (std::abs(axis.speed) >= SLOWEST) axis.state = State::thrown;
 }
@@ -204,7 +205,8 @@ void ScrollArea::advance(Axis& axis, double seconds) {
       return;
     }
     scroll(axis, beyond ? axis.position + way * elasticity_ : limit + (wanted - limit) * elasticity_);
-    if (axis.state != State::thrown || std::abs(axis.speed) >= (limit != wanted ? SLOWEST_AT_EDGE : SLOWEST)) return;
+    if (axis.state != State::thrown || std::abs(axis.speed) >= (limit != wanted ? SLOWEST_AT_EDGE : SLOWEST))
+      return;
     axis.state = State::resting;
     if (limit != wanted) springBack(axis);
   } else if (axis.state == State::springing) {
@@ -212,11 +214,14 @@ void ScrollArea::advance(Axis& axis, double seconds) {
     const double limit = axis.limited(axis.from);
     const bool ends = Clock::isDue(axis.elapsed, BACK_SECONDS);
     if (ends) axis.state = State::resting;
-    scroll(axis, ends ? limit : axis.from + (limit - axis.from) * Ease::cubicOut(axis.elapsed / BACK_SECONDS));
+    scroll(axis,
+           ends ? limit : axis.from + (limit - axis.from) * Ease::cubicOut(axis.elapsed / BACK_SECONDS));
   }
 }
 
-Rect ScrollArea::getBounds(const Node* space) const { return matrixTo(space).around({0, 0, areaWidth_, areaHeight_}); }
+Rect ScrollArea::getBounds(const Node* space) const {
+  return matrixTo(space).around({0, 0, areaWidth_, areaHeight_});
+}
 
 Rect ScrollArea::drawnArea() const {
   return clip_ ? Rect{0, 0, areaWidth_, areaHeight_} : Container::drawnArea();

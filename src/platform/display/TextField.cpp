@@ -31,8 +31,8 @@ void place(std::span<const char32_t> text, const Font& font, double wrapWidth) {
   lineWidths.assign(1, 0);
   double x = 0;
   for (std::size_t i = 0; i < text.size(); ++i) {
-    const bool wraps = text[i] == U' ' && wrapWidth > 0 && x > 0 &&
-                       x + widthOfWord(text.subspan(i), font) > wrapWidth;
+    const bool wraps =
+        text[i] == U' ' && wrapWidth > 0 && x > 0 && x + widthOfWord(text.subspan(i), font) > wrapWidth;
     if (text[i] == U'\n' || wraps) {
       lineWidths.push_back(x = 0);
       continue;
@@ -107,8 +107,8 @@ const QuadList& TextField::laidOut() const {
   Rect all;
   const auto boxOf = [&](const Placed& p) {
     const double shift = (widest - lineWidths[p.line]) * static_cast<int>(align_) / 2;
-    return Rect{(p.x + shift) * scale, p.glyph->yOffset * scale + p.line * step, p.glyph->texture->width() * scale,
-                p.glyph->texture->height() * scale};
+    return Rect{(p.x + shift) * scale, p.glyph->yOffset * scale + p.line * step,
+                p.glyph->texture->width() * scale, p.glyph->texture->height() * scale};
   };
   for (const Placed& p : placed) unite(all, boxOf(p));
   for (const Placed& p : placed) {

@@ -5,7 +5,11 @@
 #include "platform/display/Shapes.h"
 
 TextInput::TextInput(double width, double height, int maxCharacters, Colour colour, double fontSize)
-    : boxWidth_(width), boxHeight_(height), maxCharacters_(maxCharacters), colour_(colour), fontSize_(fontSize) {}
+    : boxWidth_(width),
+      boxHeight_(height),
+      maxCharacters_(maxCharacters),
+      colour_(colour),
+      fontSize_(fontSize) {}
 
 void TextInput::build() {
   const auto box = make<Shapes>();  // takes the touches of the whole box

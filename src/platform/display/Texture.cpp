@@ -4,7 +4,8 @@
 
 #include "platform/display/PageUpload.h"
 
-Texture::Texture(Ref<TexturePage> page, double left, double top, double width, double height, double unitsPerTexel)
+Texture::Texture(Ref<TexturePage> page, double left, double top, double width, double height,
+                 double unitsPerTexel)
     : page_(std::move(page)),
       width_(width * unitsPerTexel),
       height_(height * unitsPerTexel),
@@ -15,7 +16,8 @@ Texture::Texture(Ref<TexturePage> page, double left, double top, double width, d
 
 Ref<Texture> Texture::fromPicture(const Picture& picture) {
   PageUpload upload(picture, false);
-  while (!upload.step(1000)) {}
+  while (!upload.step(1000)) {
+  }
   return make<Texture>(upload.page(), 0, 0, picture.width, picture.height);
 }
 

@@ -8,7 +8,8 @@ class TexturePage;  // one texture of the graphics processor
 // A shared look at a part of a page. Its size is in stage units: one a texel of the loaded atlases.
 class Texture : public Object {
  public:
-  Texture(Ref<TexturePage> page, double left, double top, double width, double height, double unitsPerTexel = 1);
+  Texture(Ref<TexturePage> page, double left, double top, double width, double height,
+          double unitsPerTexel = 1);
   static Ref<Texture> fromPicture(const Picture& picture);
   double width() const { return width_; }
   double height() const { return height_; }

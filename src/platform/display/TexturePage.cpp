@@ -4,11 +4,14 @@
 
 long TexturePage::bytesInUse_ = 0;
 
-TexturePage::TexturePage(int width, int height, bool halved) : width_(width), height_(height), halved_(halved) {}
+TexturePage::TexturePage(int width, int height, bool halved)
+    : width_(width), height_(height), halved_(halved) {}
 
 TexturePage::~TexturePage() { release(); }
 
-long TexturePage::bytes() const { return 4L * width_ * height_ + (halved_ ? 4L * (width_ / 2) * (height_ / 2) : 0); }
+long TexturePage::bytes() const {
+  return 4L * width_ * height_ + (halved_ ? 4L * (width_ / 2) * (height_ / 2) : 0);
+}
 
 void TexturePage::build() {
   if (!Graphics::isThere() || width_ < 1 || height_ < 1) return;

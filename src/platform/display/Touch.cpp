@@ -6,7 +6,7 @@
 #include "platform/display/Container.h"
 
 namespace {
-constexpr double TAP_SECONDS = 0.3;    // from a release to the next press of a double tap
+constexpr double TAP_SECONDS = 0.3;     // from a release to the next press of a double tap
 constexpr double TAP_DISTANCE = 0.025;  // part of the window's width
 }  // namespace
 
@@ -84,7 +84,8 @@ void TouchRouter::endTouches() {
 
 void TouchRouter::hover(Point place) {
   Path path = pathAt(place);
-  const Touch touch{0, TouchPhase::hover, 0, path.empty() ? nullptr : path.front(), place, place, windowWidth_};
+  const Touch touch{0,     TouchPhase::hover, 0, path.empty() ? nullptr : path.front(), place,
+                    place, windowWidth_};
   const TouchEvent event(&touch, &path);
   for (const auto& before : std::exchange(hovered_, {path.begin(), path.end()}))
     if (const Ref<Node> node = before.lock(); node && !event.touch(*node))

@@ -6,34 +6,54 @@ namespace {
 
 double read(const Node& node, Prop property) {
   switch (property) {
-    case Prop::x: return node.x();
-    case Prop::y: return node.y();
+    case Prop::x:
+      return node.x();
+    case Prop::y:
+      return node.y();
     case Prop::scale:
-    case Prop::scaleX: return node.scaleX();
-    case Prop::scaleY: return node.scaleY();
-    case Prop::rotation: return node.rotation();
-    case Prop::skewX: return node.skewX();
-    case Prop::skewY: return node.skewY();
-    case Prop::alpha: return node.alpha();
-    case Prop::width: return node.width();
-    case Prop::height: return node.height();
+    case Prop::scaleX:
+      return node.scaleX();
+    case Prop::scaleY:
+      return node.scaleY();
+    case Prop::rotation:
+      return node.rotation();
+    case Prop::skewX:
+      return node.skewX();
+    case Prop::skewY:
+      return node.skewY();
+    case Prop::alpha:
+      return node.alpha();
+    case Prop::width:
+      return node.width();
+    case Prop::height:
+      return node.height();
   }
   return 0;
 }
 
 void write(Node& node, Prop property, double value) {
   switch (property) {
-    case Prop::x: return node.setX(value);
-    case Prop::y: return node.setY(value);
+    case Prop::x:
+      return node.setX(value);
+    case Prop::y:
+      return node.setY(value);
     case Prop::scale:
-    case Prop::scaleX: return node.setScaleX(value);
-    case Prop::scaleY: return node.setScaleY(value);
-    case Prop::rotation: return node.setRotation(value);
-    case Prop::skewX: return node.setSkewX(value);
-    case Prop::skewY: return node.setSkewY(value);
-    case Prop::alpha: return node.setAlpha(value);
-    case Prop::width: return node.setWidth(value);
-    case Prop::height: return node.setHeight(value);
+    case Prop::scaleX:
+      return node.setScaleX(value);
+    case Prop::scaleY:
+      return node.setScaleY(value);
+    case Prop::rotation:
+      return node.setRotation(value);
+    case Prop::skewX:
+      return node.setSkewX(value);
+    case Prop::skewY:
+      return node.setSkewY(value);
+    case Prop::alpha:
+      return node.setAlpha(value);
+    case Prop::width:
+      return node.setWidth(value);
+    case Prop::height:
+      return node.setHeight(value);
   }
 }
 
@@ -153,9 +173,9 @@ void Tween::place(double progress) {
   const auto [start, middle, end, curviness] = *path_;
   const double k = curviness / 4;
   const Point swing{k * (end.x - start.x), k * (end.y - start.y)};
-  const Point place = progress < 0.5
-                          ? quadratic(start, {middle.x - swing.x, middle.y - swing.y}, middle, 2 * progress)
-                          : quadratic(middle, {middle.x + swing.x, middle.y + swing.y}, end, 2 * progress - 1);
+  const Point place =
+      progress < 0.5 ? quadratic(start, {middle.x - swing.x, middle.y - swing.y}, middle, 2 * progress)
+                     : quadratic(middle, {middle.x + swing.x, middle.y + swing.y}, end, 2 * progress - 1);
   node_->setPosition(place.x, place.y);
 }
 

@@ -14,8 +14,9 @@ class Alerts : public Object {
 
   virtual bool available() const { return false; }
   // One button when `negative` is empty. onChosen gets a Choice; without the service it is never called.
-  virtual void show(const std::string& /*title*/, const std::string& /*message*/, const std::string& /*affirmative*/,
-                    const std::string& /*negative*/, Callback /*onChosen*/) {}
+  virtual void show(const std::string& /*title*/, const std::string& /*message*/,
+                    const std::string& /*affirmative*/, const std::string& /*negative*/,
+                    Callback /*onChosen*/) {}
   // onPicked gets a position, or -1 when cancelled.
   virtual void pick(const std::string& /*title*/, const std::vector<std::string>& /*items*/, int /*first*/,
                     Callback onPicked);

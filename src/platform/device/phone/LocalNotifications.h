@@ -11,8 +11,8 @@ class LocalNotifications : public Object {
   virtual bool isRegistered() const { return false; }
   virtual void registerApp() {}
   // Replaces one of the same id. `moment` is ms since 1970.
-  virtual void schedule(int /*id*/, double /*moment*/, const std::string& /*title*/, const std::string& /*text*/,
-                        const Value& /*data*/) {}
+  virtual void schedule(int /*id*/, double /*moment*/, const std::string& /*title*/,
+                        const std::string& /*text*/, const Value& /*data*/) {}
   virtual void cancel(int /*id*/) {}
   virtual void cancelAll() {}
   virtual void setBadge(int /*number*/) {}

@@ -15,11 +15,13 @@ class SocialNetwork : public Object {
   virtual void login(const std::string& /*permissions*/) {}
   virtual void logout() {}
   // onAnswer gets a Value with id and the fields asked for.
-  virtual void profile(const std::vector<std::string>& /*fields*/, Callback /*onAnswer*/, Callback /*onFailure*/) {}
+  virtual void profile(const std::vector<std::string>& /*fields*/, Callback /*onAnswer*/,
+                       Callback /*onFailure*/) {}
   // onAnswer gets a std::vector<std::string> of ids.
   virtual void friends(Callback /*onAnswer*/) {}
   // onSent gets a std::vector<std::string> of the recipients' ids.
-  virtual void gameRequest(const std::string& /*message*/, const std::string& /*title*/, Callback /*onSent*/) {}
+  virtual void gameRequest(const std::string& /*message*/, const std::string& /*title*/,
+                           Callback /*onSent*/) {}
   virtual void share(const std::string& /*title*/, const std::string& /*text*/, const std::string& /*link*/,
                      const std::string& /*picture*/, Callback /*onPosted*/) {}
 

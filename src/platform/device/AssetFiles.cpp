@@ -1,0 +1,78 @@
+#include "platform/device/AssetFiles.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <set>
+
+#include "platform/base/Errors.h"
+#include "platform/data/Json.h"
+#include "platform/data/Log.h"
+#include "platform/data/Storage.h"
+#include "platform/device/Program.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::vector<std::string> expand(const std::vector<std::string>& paths) {
+  std::vector<std::string> files;
+  const fs::path top = installed::folder();
+  for (const std::string& path : paths) {
+    std::error_code error;
+    if (!fs::is_directory(top / path, error)) {
+      files.push_back(path);
+      continue;
+    }
+    std::vector<std::string> inside;
+    for (const auto& entry : fs::directory_iterator(top / path, error))
+      if (entry.is_regular_file(error)) inside.push_back((fs::path(path) / entry.path().filename()).string());
+    std::ranges::sort(inside);
+    files.insert(files.end(), inside.begin(), inside.end());
+  }
+  return files;
+}
+
+AssetFile read(const std::string& path) {
+  const fs::path file(path);
+  AssetFile asset{.path = path, .name = file.stem().string()};
+  const std::string ending = file.extension().string();
+  if (ending == ".png" || ending == ".jpg") {
+    asset.picture = path;
+    return asset;
+  }
+  if (ending != ".json" && ending != ".xml") return asset;
+  const auto bytes = installed::read(path);
+  if (!bytes) throw Error(path + " can't be read");
+  const std::string_view text(reinterpret_cast<const char*>(bytes->data()), bytes->size());
+  if (ending == ".json") {
+    asset.value = parseJson(text);
+    return asset;
+  }
+  asset.document = XmlDocument::parse(text);
+  const XmlElement root = asset.document->root();
+  if (root.name() == "atlas")
+    asset.picture = (file.parent_path() / root.attribute("picture").value_or("")).string();
+  return asset;
+}
+
+}  // namespace
+
+std::vector<AssetFile> readAssetFiles(const std::vector<std::string>& paths) {
+  std::vector<AssetFile> files;
+  std::set<std::string> ofAtlases;
+  for (const std::string& path : expand(paths)) {
+    if (!installed::exists(path)) {
+      logLine("No file " + path);
+      continue;
+    }
+    try {
+      files.push_back(read(path));
+      if (files.back().isAtlas()) ofAtlases.insert(files.back().picture);
+    } catch (const std::exception& error) {
+      program().queueTurn([fault = path + ": " + error.what()] { guarded([&] { throw Error(fault); }); });
+    }
+  }
+  std::erase_if(files,
+                [&](const AssetFile& file) { return !file.isAtlas() && ofAtlases.contains(file.picture); });
+  return files;
+}

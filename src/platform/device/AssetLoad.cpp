@@ -1,0 +1,104 @@
+#include "platform/device/AssetLoad.h"
+
+#include <set>
+
+#include "platform/base/Errors.h"
+#include "platform/data/Storage.h"
+#include "platform/device/Program.h"
+#include "platform/device/Workers.h"
+#include "platform/display/PageUpload.h"
+
+namespace {
+
+constexpr double UPLOAD_TIME = 4;  // ms a frame
+
+Ref<Atlas> buildAtlas(const AssetFile& file, const Ref<TexturePage>& page) {
+  const auto atlas = make<Atlas>();
+  for (const XmlElement& entry : file.document->root().children("texture")) {
+    const auto number = [&entry](const char* key) {
+      return Value(entry.attribute(key).value_or("")).toNumber();
+    };
+    const std::string name = entry.attribute("name").value_or("");
+    const double left = number("x"), top = number("y"), width = number("width"), height = number("height");
+    guarded([&] {
+      if (!(left >= 0 && top >= 0 && width >= 0 && height >= 0 && left + width <= page->width() &&
+            top + height <= page->height()))
+        throw Error(file.path + ": '" + name + "' lies outside its picture");
+      if (atlas->has(name)) throw Error(file.path + ": '" + name + "' is there twice");
+      atlas->add(name, make<Texture>(page, left, top, width, height));
+    });
+  }
+  return atlas;
+}
+
+}  // namespace
+
+void AssetLoad::build() {
+  inBackground([load = WeakRef<AssetLoad>(shared(this)), paths = std::move(paths_)] {
+    program().queueTurn([load, files = readAssetFiles(paths)] {
+      if (const auto self = load.lock()) self->found(files);
+    });
+  });
+}
+
+void AssetLoad::found(std::vector<AssetFile> files) {
+  files_ = std::move(files);
+  std::set<std::string> pictures;
+  for (const AssetFile& file : files_)
+    if (!file.picture.empty()) pictures.insert(file.picture);
+  pictures_ = pictures.size();
+  if (pictures.empty()) return finish();
+  for (const std::string& picture : pictures) {
+    inBackground([load = WeakRef<AssetLoad>(shared(this)), picture] {
+      const auto bytes = installed::read(picture);
+      auto pixels = bytes ? decodePicture(*bytes) : std::nullopt;
+      const auto upload = pixels ? std::make_shared<PageUpload>(std::move(*pixels)) : nullptr;
+      program().queueTurn([load, picture, upload] {
+        if (const auto self = load.lock()) self->decoded(picture, upload);
+      });
+    });
+  }
+}
+
+void AssetLoad::decoded(const std::string& picture, Ref<PageUpload> upload) {
+  if (!upload) guarded([&] { throw Error(picture + " is no picture"); });
+  uploads_.emplace_back(picture, std::move(upload));
+  if (uploads_.size() == uploaded_ + 1) this->upload();
+}
+
+void AssetLoad::upload() {
+  const auto goOn = [load = WeakRef<AssetLoad>(shared(this))] {
+    if (const auto self = load.lock()) self->upload();
+  };
+  if (!program().isActive()) return program().whenActive(goOn);
+  const auto& next = uploads_[uploaded_].second;
+  if (!next || next->step(UPLOAD_TIME)) {
+    ++uploaded_;
+    if (uploaded_ == pictures_) return finish();
+    progress_(static_cast<double>(uploaded_) / static_cast<double>(pictures_));
+    if (uploaded_ == uploads_.size()) return;  // the next one is still being decoded
+  }
+  program().queueTurn(goOn);
+}
+
+void AssetLoad::finish() {
+  const auto pageOf = [this](const AssetFile& file) -> Ref<TexturePage> {
+    for (const auto& [picture, upload] : uploads_)
+      if (picture == file.picture && upload) return upload->page();
+    return nullptr;
+  };
+  for (const AssetFile& file : files_) {
+    if (file.value) {
+      content_.values.insert_or_assign(file.name, *file.value);
+    } else if (const auto page = pageOf(file)) {
+      if (file.isAtlas())
+        content_.atlases.insert_or_assign(file.name, buildAtlas(file, page));
+      else
+        content_.textures.insert_or_assign(file.name,
+                                           make<Texture>(page, 0, 0, page->width(), page->height()));
+    } else if (file.document && !file.isAtlas()) {
+      content_.documents.insert_or_assign(file.name, *file.document);
+    }
+  }
+  progress_(1.0);
+}

@@ -1,0 +1,53 @@
+#include "platform/device/AssetSet.h"
+
+#include "platform/device/AssetLoad.h"
+
+namespace {
+
+template <class T>
+std::optional<T> find(const std::map<std::string, T>& entries, const std::string& name) {
+  const auto found = entries.find(name);
+  return found == entries.end() ? std::nullopt : std::optional(found->second);
+}
+
+}  // namespace
+
+void AssetSet::load(Callback progress) {
+  if (queued_.empty()) return progress(1.0);
+  progress_ = std::move(progress);
+  load_ = make<AssetLoad>(std::exchange(queued_, {}), content_, bind(this, &AssetSet::onProgress));
+}
+
+void AssetSet::onProgress(double ratio) {
+  if (ratio < 1) return progress_(ratio);
+  load_ = nullptr;
+  std::exchange(progress_, {})(ratio);
+}
+
+Ref<Atlas> AssetSet::atlas(const std::string& name) const {
+  return find(content_.atlases, name).value_or(nullptr);
+}
+
+Ref<Texture> AssetSet::texture(const std::string& name) const {
+  return find(content_.textures, name).value_or(nullptr);
+}
+
+std::optional<Value> AssetSet::json(const std::string& name) const { return find(content_.values, name); }
+
+std::optional<XmlDocument> AssetSet::xml(const std::string& name) const {
+  return find(content_.documents, name);
+}
+
+std::vector<Ref<Atlas>> AssetSet::atlases() const {
+  std::vector<Ref<Atlas>> all;
+  for (const auto& [name, atlas] : content_.atlases) all.push_back(atlas);
+  return all;
+}
+
+void AssetSet::dispose() {
+  Object::dispose();
+  queued_.clear();
+  load_ = nullptr;
+  progress_ = {};
+  content_ = {};
+}
