@@ -137,8 +137,13 @@ std::vector<MovieName> readMovieNames(const fs::path& file) {
   return names;
 }
 
-std::vector<std::string> readSoundNames(const fs::path& file) {
-  std::vector<std::string> names;
-  for (const Row& row : readTable(file)) names.push_back(row[0]);
+// "0.4 s; soft whoosh", "60 to 120 s loop; calm"
+std::vector<SoundName> readSoundNames(const fs::path& file) {
+  std::vector<SoundName> names;
+  for (const Row& row : readTable(file)) {
+    SoundName name{row.place, row[0], std::stod(row[2]), std::stod(row[2])};
+    if (const auto parts = words(row[2]); parts[1] == "to") name.longest = std::stod(parts[2]);
+    names.push_back(std::move(name));
+  }
   return names;
 }

@@ -41,7 +41,13 @@ struct MovieName {
   Size size;
 };
 
+struct SoundName {
+  Place place;
+  std::string asset;
+  double shortest = 0, longest = 0;  // seconds
+};
+
 std::vector<PictureName> readPictureNames(const fs::path& file);
 std::vector<MovieName> readMovieNames(const fs::path& file);
-std::vector<std::string> readSoundNames(const fs::path& file);
+std::vector<SoundName> readSoundNames(const fs::path& file);
 MovieKind movieKind(const std::string& word, const Place& place);

@@ -6,17 +6,13 @@
 
 #include <algorithm>
 
-namespace {
-constexpr const char* memoryFile = "made.txt";
-}
-
-Output::Output(fs::path folder) : folder_(std::move(folder)) {
+Output::Output(fs::path folder, std::string memory) : folder_(std::move(folder)), memory_(std::move(memory)) {
   fs::create_directories(folder_);
   // Two builds of one worktree share the folder.
-  lock_ = open((folder_ / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+  lock_ = open((folder_ / ("." + memory_ + ".lock")).c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
   flock(lock_, LOCK_EX);
-  if (!fs::exists(folder_ / memoryFile)) return;
-  for (const std::string& line : split(readFile(folder_ / memoryFile), '\n'))
+  if (!fs::exists(folder_ / memory_)) return;
+  for (const std::string& line : split(readFile(folder_ / memory_), '\n'))
     if (const auto blank = line.find(' '); blank != std::string::npos)
       made_[line.substr(blank + 1)] = line.substr(0, blank);
 }
@@ -26,6 +22,7 @@ Output::~Output() { close(lock_); }
 void Output::make(const std::vector<std::string>& files, const std::string& source,
                   const std::function<void()>& make) {
   const std::string key = fingerprint(source);
+  std::unique_lock lock(mutex_);
   const bool isUpToDate = std::all_of(files.begin(), files.end(), [&](const std::string& file) {
     const auto known = made_.find(file);
     return known != made_.end() && known->second == key && fs::exists(folder_ / file);
@@ -35,7 +32,9 @@ void Output::make(const std::vector<std::string>& files, const std::string& sour
   // Whatever happens now, the files are no longer what they were.
   for (const std::string& file : files) made_.erase(file);
   remember();
+  lock.unlock();
   make();
+  lock.lock();
   ++count_;
   for (const std::string& file : files) made_[file] = key;
   remember();
@@ -57,5 +56,5 @@ void Output::removeUnwanted() {
 void Output::remember() const {
   std::string memory;
   for (const auto& [file, key] : made_) memory += key + ' ' + file + '\n';
-  writeFile(folder_ / memoryFile, memory);
+  writeFile(folder_ / memory_, memory);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <mutex>
 #include <set>
 #include <string>
 
@@ -9,11 +10,13 @@
 // The folder of everything made. Remembers what each file was made from, and makes only what changed.
 class Output {
  public:
-  explicit Output(fs::path folder);
+  // `memory` is the file in it that remembers: one for each program that makes files there.
+  explicit Output(fs::path folder, std::string memory = "made.txt");
   ~Output();
   Output(const Output&) = delete;
 
   // `source` names all that the files come from; `make` writes them below `folder()`, or throws.
+  // From any thread.
   void make(const std::vector<std::string>& files, const std::string& source,
             const std::function<void()>& make);
   void write(const std::string& file, const std::string& content);
@@ -26,7 +29,9 @@ class Output {
   void remember() const;
 
   fs::path folder_;
+  std::string memory_;
   int lock_;
+  std::mutex mutex_;
   std::map<std::string, std::string> made_;  // and from what
   std::set<std::string> wanted_;
   int count_ = 0;
