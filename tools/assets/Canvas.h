@@ -1,24 +1,31 @@
 #pragma once
 #include <cairo.h>
 
+#include <memory>
+
 #include "Bitmap.h"
 
-// Draws on a bitmap for as long as it lives.
+using Surface = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
+
+// Cairo's view of a bitmap, which must live as long.
+inline Surface surfaceOf(Bitmap& bitmap) {
+  return {
+      cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
+                                          CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height, bitmap.width * 4),
+      cairo_surface_destroy};
+}
+
+// Draws on a surface for as long as it lives.
 class Canvas {
  public:
-  explicit Canvas(Bitmap& bitmap)
-      : surface_(cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(bitmap.pixels.data()),
-                                                     CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height,
-                                                     bitmap.width * 4)),
-        cairo_(cairo_create(surface_)) {}
-  ~Canvas() {
-    cairo_destroy(cairo_);
-    cairo_surface_destroy(surface_);
-  }
+  explicit Canvas(Surface surface) : surface_(std::move(surface)), cairo_(cairo_create(surface_.get())) {}
+  explicit Canvas(Bitmap& bitmap) : Canvas(surfaceOf(bitmap)) {}
+  ~Canvas() { cairo_destroy(cairo_); }
   Canvas(const Canvas&) = delete;
   operator cairo_t*() const { return cairo_; }
+  cairo_surface_t* surface() const { return surface_.get(); }
 
  private:
-  cairo_surface_t* surface_;
+  Surface surface_;
   cairo_t* cairo_;
 };

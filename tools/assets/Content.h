@@ -18,6 +18,7 @@ class Content {
 
   const std::vector<Atlas>& atlases() const { return atlases_; }
   const std::vector<Library>& libraries() const { return libraries_; }
+  const Atlas& program() const { return program_; }  // pictures that are there before any atlas is loaded
   const std::vector<Text>& texts() const { return texts_; }
   const std::vector<FontSheet>& fonts() const { return fonts_; }
 
@@ -35,6 +36,6 @@ class Content {
   std::vector<FontSheet> fonts_;
   std::vector<Library> libraries_;
   std::vector<Atlas> atlases_;
-  Atlas program_;  // pictures that are there before any atlas is loaded
+  Atlas program_;
   std::vector<Text> texts_;
 };

@@ -166,11 +166,6 @@ double FontSheet::width(std::u32string_view line) const {
   return sum;
 }
 
-std::string fontRules() {
-  std::string rules = version;
-  for (const Style& style : styles()) rules += style.letters + std::to_string(style.outline);
-  return rules;
-}
 
 std::vector<FontSheet> drawFonts(const fs::path& file) {
   const Outlines outlines(file);

@@ -20,8 +20,6 @@ struct FontSheet {
 
 // Draws the fonts of the game from one outline font. The first is the one of all texts.
 std::vector<FontSheet> drawFonts(const fs::path& outlines);
-// What the result depends on besides the outlines.
-std::string fontRules();
 
 std::u32string decoded(std::string_view utf8);
 std::string encoded(char32_t character);

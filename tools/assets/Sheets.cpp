@@ -1,13 +1,13 @@
 #include "Sheets.h"
 
 #include <algorithm>
+#include <set>
 
-#include "Canvas.h"
+#include "Film.h"
 
 namespace {
 
-constexpr int sheetWidth = 1600, largestPicture = 380, margin = 12, caption = 26;
-constexpr int greySize = 40;  // small and without colour, a picture must still be told from the others
+constexpr int pageWidth = 1600, pageHeight = 1560, margin = 12, caption = 26;
 
 void write(cairo_t* cairo, const std::string& text, double x, double y, double size) {
   cairo_select_font_face(cairo, "Nunito", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
@@ -16,18 +16,70 @@ void write(cairo_t* cairo, const std::string& text, double x, double y, double s
   cairo_show_text(cairo, text.c_str());
 }
 
-void draw(cairo_t* cairo, const Bitmap& bitmap, double x, double y, double scale) {
-  // Cairo only reads it.
-  cairo_surface_t* surface = cairo_image_surface_create_for_data(
-      reinterpret_cast<unsigned char*>(const_cast<std::uint32_t*>(bitmap.pixels.data())), CAIRO_FORMAT_ARGB32,
-      bitmap.width, bitmap.height, bitmap.width * 4);
+// Pictures side by side, with their names below them, on as many pages as it takes.
+class Sheet {
+ public:
+  using Draw = std::function<void(cairo_t*)>;
+
+  Sheet(fs::path folder, std::string name) : folder_(std::move(folder)), name_(std::move(name)) {}
+  ~Sheet() {
+    if (!items_.empty()) finishPage();
+  }
+  Sheet(const Sheet&) = delete;
+
+  void add(double width, double height, const std::string& name, const Draw& draw) {
+    width = std::max(width, 9.0 * double(name.size()));
+    if (x_ + width > pageWidth - margin) {
+      x_ = margin;
+      y_ += rowHeight_;
+      rowHeight_ = 0;
+    }
+    if (y_ + height + caption > pageHeight && !items_.empty()) finishPage();
+    items_.push_back({x_, y_, height, name, draw});
+    x_ += width + margin;
+    rowHeight_ = std::max(rowHeight_, height + caption + margin);
+  }
+
+ private:
+  struct Item {
+    double x, y, height;
+    std::string name;
+    Draw draw;
+  };
+
+  void finishPage() {
+    Bitmap page(pageWidth, int(y_ + rowHeight_) + 1);
+    std::fill(page.pixels.begin(), page.pixels.end(), 0xffa08cb4);
+    {
+      const Canvas cairo(page);
+      for (const Item& item : items_) {
+        cairo_save(cairo);
+        cairo_translate(cairo, item.x, item.y);
+        item.draw(cairo);
+        cairo_restore(cairo);
+        cairo_set_source_rgb(cairo, 1, 1, 1);
+        write(cairo, item.name, item.x, item.y + item.height + 16, 13);
+      }
+    }
+    writePng(page, folder_ / (name_ + '-' + std::to_string(++pages_) + ".png"));
+    items_.clear();
+    x_ = y_ = margin;
+    rowHeight_ = 0;
+  }
+
+  fs::path folder_;
+  std::string name_;
+  std::vector<Item> items_;
+  double x_ = margin, y_ = margin, rowHeight_ = 0;
+  int pages_ = 0;
+};
+
+void draw(cairo_t* cairo, Bitmap bitmap, double scale) {
   cairo_save(cairo);
-  cairo_translate(cairo, x, y);
   cairo_scale(cairo, scale, scale);
-  cairo_set_source_surface(cairo, surface, 0, 0);
+  cairo_set_source_surface(cairo, surfaceOf(bitmap).get(), 0, 0);
   cairo_paint(cairo);
   cairo_restore(cairo);
-  cairo_surface_destroy(surface);
 }
 
 Bitmap grey(Bitmap bitmap) {
@@ -38,61 +90,77 @@ Bitmap grey(Bitmap bitmap) {
   return bitmap;
 }
 
-Bitmap page(int height) {
-  Bitmap sheet(sheetWidth, height);
-  std::fill(sheet.pixels.begin(), sheet.pixels.end(), 0xffa08cb4);
-  return sheet;
-}
-
 // Stand-ins are left out: what is seen here is what was drawn.
-void drawAtlas(const Atlas& atlas, const Painter& painter, const fs::path& file) {
-  struct Cell {
-    const Texture* texture;
-    Bitmap bitmap;
-    double scale, x = 0, y = 0;
-  };
-  std::vector<Cell> cells;
+void drawAtlas(const Atlas& atlas, const Painter& painter, const fs::path& folder) {
+  constexpr double largest = 480;
+  constexpr int cell = 152, greySize = 40;  // small and without colour, a cell must still be told from others
+  Sheet sheet(folder, atlas.name);
   for (const Texture& texture : atlas.textures) {
     if (texture.isStandIn) continue;
-    Bitmap bitmap = texture.sheet ? *texture.sheet : painter.draw(texture.drawing);
-    const double largest = texture.sheet ? sheetWidth - 2 * margin : largestPicture;
-    const double scale = std::min(1.0, largest / std::max(bitmap.width, bitmap.height));
-    cells.push_back({&texture, std::move(bitmap), scale});
+    const Bitmap bitmap = texture.sheet ? *texture.sheet : painter.draw(texture.drawing);
+    const double most = texture.sheet ? pageWidth - 2 * margin : largest;
+    const double scale = std::min(1.0, most / std::max(bitmap.width, bitmap.height));
+    const bool isCell = bitmap.width == cell && bitmap.height == cell;
+    sheet.add(bitmap.width * scale + (isCell ? greySize : 0), bitmap.height * scale, texture.name,
+              [=](cairo_t* cairo) {
+                draw(cairo, bitmap, scale);
+                if (!isCell) return;
+                cairo_translate(cairo, cell, cell - greySize);
+                draw(cairo, grey(bitmap), double(greySize) / cell);
+              });
   }
-  if (cells.empty()) return;
-  double x = margin, y = margin, rowHeight = 0;
-  for (Cell& cell : cells) {
-    const double width = std::max(cell.bitmap.width * cell.scale, 110.0);
-    if (x + width > sheetWidth - margin) {
-      x = margin;
-      y += rowHeight + caption + margin;
-      rowHeight = 0;
-    }
-    cell.x = x;
-    cell.y = y;
-    x += width + margin;
-    rowHeight = std::max(rowHeight, cell.bitmap.height * cell.scale);
+}
+
+// A few frames that tell the whole movie: the middle of each section, or evenly spread ones.
+std::vector<int> tellingFrames(const Movie& movie) {
+  constexpr int most = 10;
+  if (movie.kind == MovieKind::isStatic) return {0};
+  if (movie.kind == MovieKind::path) return {0, movie.frames - 1};
+  std::set<int> frames;
+  for (std::size_t i = 0; i + 1 < movie.labels.size(); ++i)
+    frames.insert((movie.labels[i].frame + movie.labels[i + 1].frame) / 2);
+  const int count = std::min(movie.frames, most);
+  if (frames.size() < std::size_t(count) / 2)
+    for (int i = 0; i < count; ++i) frames.insert(i * (movie.frames - 1) / std::max(1, count - 1));
+  return {frames.begin(), frames.end()};
+}
+
+void drawFilms(const Library& library, const Atlas& atlas, const Painter& painter, const fs::path& folder) {
+  constexpr double largest = 300, allFrames = pageWidth - 2 * margin;
+  const Film film(library, atlas, painter);
+  Sheet sheet(folder, "movies_" + library.name);
+  for (const Movie& movie : library.movies) {
+    if (movie.isStandIn || movie.id == movedObject) continue;
+    const std::vector<int> frames = tellingFrames(movie);
+    const Canvas recorded(
+        Surface(cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy));
+    for (const int frame : frames) film.draw(recorded, movie, frame);
+    double x = 0, y = 0, width = 0, height = 0;
+    cairo_recording_surface_ink_extents(recorded.surface(), &x, &y, &width, &height);
+    if (width <= 0 || height <= 0) continue;
+    const double scale = std::min({1.0, largest / height, largest / width,
+                                   allFrames / (width + margin) / double(frames.size())}),
+                 step = (width + margin) * scale;
+    sheet.add(step * double(frames.size()), height * scale, movie.id, [=, &film, &movie](cairo_t* cairo) {
+      for (const int frame : frames) {
+        cairo_save(cairo);
+        cairo_rectangle(cairo, 0, 0, width * scale, height * scale);
+        cairo_set_source_rgba(cairo, 0.2, 0.15, 0.4, 0.25);
+        cairo_fill(cairo);
+        cairo_scale(cairo, scale, scale);
+        cairo_translate(cairo, -x, -y);
+        film.draw(cairo, movie, frame);
+        cairo_restore(cairo);
+        cairo_translate(cairo, step, 0);
+      }
+    });
   }
-  Bitmap sheet = page(int(y + rowHeight) + caption + margin);
-  {
-    const Canvas cairo(sheet);
-    for (const Cell& cell : cells) {
-      draw(cairo, cell.bitmap, cell.x, cell.y, cell.scale);
-      const double bottom = cell.y + cell.bitmap.height * cell.scale;
-      cairo_set_source_rgb(cairo, 1, 1, 1);
-      write(cairo, cell.texture->name, cell.x, bottom + 16, 13);
-      if (cell.bitmap.width == 152 && cell.bitmap.height == 152)
-        draw(cairo, grey(cell.bitmap), cell.x + 152 - greySize, bottom - greySize + 14, greySize / 152.0);
-    }
-  }
-  writePng(sheet, file);
 }
 
 // The texts with the least room, squeezed into their boxes as the game does it.
-void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::path& file) {
-  constexpr std::size_t shown = 48;
-  constexpr int columns = 2, rowHeight = 110, labelWidth = 210;
-  constexpr double scale = 0.5;
+void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::path& folder) {
+  constexpr std::size_t shown = 96;
+  constexpr double scale = 0.5, column = (pageWidth - 3 * margin) / 2.0;
   struct Line {
     const Text* text;
     std::size_t language;
@@ -107,37 +175,35 @@ void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::
                    [](const Line& a, const Line& b) { return a.fullness > b.fullness; });
   lines.resize(std::min(lines.size(), shown));
 
-  Bitmap sheet = page(int(lines.size() + columns - 1) / columns * rowHeight + margin);
-  {
-    const Canvas cairo(sheet);
-    for (std::size_t i = 0; i < lines.size(); ++i) {
-      const auto& [text, language, fullness] = lines[i];
-      const double x = margin + double(i % columns) * sheetWidth / columns,
-                   y = margin + double(i / columns) * rowHeight;
+  Sheet sheet(folder, "texts");
+  for (const auto& [text, language, fullness] : lines) {
+    const std::vector<std::string> rows = split(text->in[language], '\n');
+    const double step = text->size * scale * 1.25, height = step * double(rows.size()) + 4;
+    const std::string name =
+        text->key + ", " + languages[language] + ", " + std::to_string(int(fullness * 100)) + " %";
+    sheet.add(column, height, name, [=, text = text, fullness = fullness](cairo_t* cairo) {
       cairo_set_source_rgb(cairo, 1, 0.95, 0.86);
-      cairo_rectangle(cairo, x + labelWidth, y, text->width * scale, rowHeight - margin);
+      cairo_rectangle(cairo, 0, 0, text->width * scale, height);
       cairo_fill(cairo);
-      write(cairo, text->key, x, y + 16, 12);
-      write(cairo, std::string(languages[language]) + ' ' + std::to_string(int(fullness * 100)) + " %", x,
-            y + 36, 14);
       cairo_set_source_rgb(cairo, 0.29, 0.27, 0.29);
-      double baseline = y + text->size * scale * 0.8;
-      for (const std::string& words : split(text->in[language], '\n')) {
-        cairo_save(cairo);
-        cairo_translate(cairo, x + labelWidth, 0);
-        cairo_scale(cairo, narrowness / std::max(1.0, fullness), 1);
-        write(cairo, words, 0, baseline, text->size * scale);
-        cairo_restore(cairo);
-        baseline += text->size * scale * 1.25;
+      cairo_scale(cairo, narrowness / std::max(1.0, fullness), 1);
+      double baseline = text->size * scale * 0.9;
+      for (const std::string& row : rows) {
+        write(cairo, row, 0, baseline, text->size * scale);
+        baseline += step;
       }
-    }
+    });
   }
-  writePng(sheet, file);
 }
 
 }  // namespace
 
 void drawSheets(const Content& content, const Painter& painter, const fs::path& folder) {
-  for (const Atlas& atlas : content.atlases()) drawAtlas(atlas, painter, folder / (atlas.name + ".png"));
-  drawTexts(content.texts(), content.fonts()[0], folder / "texts.png");
+  for (const Atlas& atlas : content.atlases()) {
+    drawAtlas(atlas, painter, folder);
+    for (const Library& library : content.libraries())
+      if (library.atlas == atlas.name) drawFilms(library, atlas, painter, folder);
+  }
+  drawAtlas(content.program(), painter, folder);
+  drawTexts(content.texts(), content.fonts()[0], folder);
 }
