@@ -10,8 +10,6 @@
 
 namespace {
 
-// Raise it when the sheets shall be drawn anew.
-constexpr const char* version = "1";
 constexpr int size = 96, lineHeight = 140;
 // Texts are placed by their top edge: the top of the capitals lies this much below it, in every font.
 constexpr int capitalsTop = 14;
@@ -165,7 +163,6 @@ double FontSheet::width(std::u32string_view line) const {
     if (const auto found = advances.find(letter); found != advances.end()) sum += found->second;
   return sum;
 }
-
 
 std::vector<FontSheet> drawFonts(const fs::path& file) {
   const Outlines outlines(file);
