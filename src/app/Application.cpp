@@ -17,6 +17,7 @@
 #include "cloud/Parse.h"
 #include "cloud/VornCloud.h"
 #include "data/AppData.h"
+#include "data/Build.h"
 #include "data/EditingLevelDataManager.h"
 #include "data/GamePlayConfig.h"
 #include "data/Language.h"
@@ -26,6 +27,7 @@
 #include "hud/tutorial/TipFactory.h"
 #include "map/MainMenu.h"
 #include "platform/data/Calendar.h"
+#include "platform/data/Log.h"
 #include "platform/device/AssetSet.h"
 #include "platform/device/Program.h"
 #include "services/KVMobileUtils.h"
@@ -66,6 +68,8 @@ void Application::initialize(const Ref<Game>& root) {
   snd = make<SoundManager>();
   mus = make<MusicManager>();
   data = make<AppData>();
+  data->saveFailedEvent.addListener(bind(this, &Application::onSaveFailed));
+  data->accountLockedEvent.addListener(bind(this, &Application::onAccountLocked));
   _isFirstLaunch = !data->sharedObject->has("wasPlay");
   data->initialize();
   snd->setMuted(data->sndMuted());
@@ -91,6 +95,19 @@ void Application::initialize(const Ref<Game>& root) {
   resourceManager->loadedEvent.addListener(bind(screenManager, &ScreenManager::onResourceLoaded));
   gameConfig->init(data, &KVMobileUtils::getLevelsXML);
   if (isBottomAds) KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
+  cloudEvents_->resumeWaitingBoosters();
+}
+
+void Application::onSaveFailed(Object*, const std::string& message) {
+  if (VornCloud::exists())
+    VornCloud::instance()->saveErrorDATA({.version = Build::version, .message = message});
+  else
+    logLine(message);
+}
+
+void Application::onAccountLocked() {
+  Main::CONFIG.set("paid", false);
+  isBottomAds = true;
 }
 
 void Application::startCommonLoad() {

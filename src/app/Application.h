@@ -104,6 +104,8 @@ class Application : public Object {
   void sendActivated();
   void onRemoteConfig(const Value& answer);
   void createTip(const Ref<TipData>& tip);
+  void onSaveFailed(Object* data, const std::string& message);
+  void onAccountLocked();
 
   std::unique_ptr<ThinkProcessor> _schedulesProc;
   Ref<CloudEvents> cloudEvents_;

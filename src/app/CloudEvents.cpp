@@ -74,6 +74,7 @@ void CloudEvents::initCloud() {
   client->Event_FB_InviteRevard.addListener(bind(this, &CloudEvents::onRevardByInvite));
   client->Event_FB_ConnReward.addListener(bind(this, &CloudEvents::onRevardByFBConnect));
   client->Event_FB_ConnectFailed.addListener(bind(this, &CloudEvents::onFBConnectFailed));
+  client->Event_FB_ProfilePictureLoaded.addListener(bind(this, &CloudEvents::onFBProfIconLoaded));
   client->Event_CHEATER.addListener(bind(this, &CloudEvents::onSetUserIsCheeter));
   client->Event_DisableAds.addListener(bind(this, &CloudEvents::onOffADSHandler));
   client->Event_CheapIAPUpdate.addListener(bind(this, &CloudEvents::onSetUserCheapIAP));
@@ -93,28 +94,27 @@ void CloudEvents::onRewardUserWithBonus(Object*, const FreeBoosters& boosters) {
   }
   // Saved at once: the server has already forgotten them.
   const auto record = appData()->sharedObject;
-  Value waiting = record->get(WAITING).clone();
-  if (waiting.kind() != Value::Kind::list) waiting = Value::list();
-  waiting.push(Value::list({boosters.designerBoostCount, boosters.colorBoostCount, boosters.painterBoostCount,
-                            boosters.icecreamBoostCount}));
-  record->set(WAITING, waiting);
+  const Value before = record->get(WAITING);
+  record->set(WAITING, Value::list({before.at(0).toInt() + boosters.designerBoostCount,
+                                    before.at(1).toInt() + boosters.colorBoostCount,
+                                    before.at(2).toInt() + boosters.painterBoostCount,
+                                    before.at(3).toInt() + boosters.icecreamBoostCount}));
   appData()->write();
   resumeWaitingBoosters();
 }
 
 void CloudEvents::resumeWaitingBoosters() {
-  if (appData()->sharedObject->get(WAITING).size() > 0)
-    EventSender::addLis(app()->screenManager->onChangeEvent, bind(this, &CloudEvents::grantWaitingBoosters));
+  if (const auto manager = app()->screenManager; manager && appData()->sharedObject->has(WAITING))
+    EventSender::addLis(manager->onChangeEvent, bind(this, &CloudEvents::grantWaitingBoosters));
 }
 
 void CloudEvents::grantWaitingBoosters(Object* manager, const Ref<Screen>& screen) {
   EventSender::remLis(static_cast<ScreenManager*>(manager)->onChangeEvent,
                       bind(this, &CloudEvents::grantWaitingBoosters));
-  const Value waiting = appData()->sharedObject->get(WAITING);
-  appData()->sharedObject->remove(WAITING);
-  for (const Value& counts : waiting.items())
-    addFreeBonusToUser(
-        {counts.at(0).toInt(), counts.at(1).toInt(), counts.at(2).toInt(), counts.at(3).toInt()}, *screen);
+  const Value counts = appData()->sharedObject->get(WAITING);
+  appData()->sharedObject->remove(WAITING);  // leaves the device with the stocks that grow
+  addFreeBonusToUser({counts.at(0).toInt(), counts.at(1).toInt(), counts.at(2).toInt(), counts.at(3).toInt()},
+                     *screen);
 }
 
 void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& screen) {
@@ -197,6 +197,10 @@ void CloudEvents::onFBConnectFailed() {
   if (const auto screen = currentScreen())
     screen->addDialog(make<OkInformationDialog>(Language::getText("TITLE_Warning"),
                                                 Language::getText("connect_facebook_desc_2")));
+}
+
+void CloudEvents::onFBProfIconLoaded(Object*, const std::vector<Ref<FriendData>>& own) {
+  if (!own.empty() && own.front()) appData()->profilePictureBitmap = own.front()->bitmap;
 }
 
 void CloudEvents::onSetUserIsCheeter(Object*, bool cheater) {

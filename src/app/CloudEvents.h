@@ -27,6 +27,7 @@ class CloudEvents : public Controller {
   void onNeedUpdateScoreData();
   void onUpdateMaxDoneLevel();
   void onFBConnectFailed();
+  void onFBProfIconLoaded(Object* sender, const std::vector<Ref<FriendData>>& own);
   void onSetUserIsCheeter(Object* sender, bool cheater);
   void onOffADSHandler();
   void onSetUserCheapIAP();

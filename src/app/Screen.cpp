@@ -94,7 +94,8 @@ void Screen::addRender() {
 }
 
 void Screen::drawSnapshot() {
-  if (!snapshot_) return;  // closed while the program was away
+  // Closed, or drawn already, while the program was away.
+  if (!snapshot_ || !appLayers()->screen->visible()) return;
   snapshot_->draw(*appLayers()->screen, Rect{0, 0, Main::stageWidth, Main::stageHeight});
   appLayers()->screen->setVisible(false);
 }

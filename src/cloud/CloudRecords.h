@@ -1,8 +1,11 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "platform/base/Object.h"
+#include "platform/data/Picture.h"
 #include "platform/data/Value.h"
 
 // What the cloud client is started with.
@@ -32,6 +35,13 @@ struct LevelScoreData {
   int levelNum = 0;  // from 0
   int scores = 0, stars = 0;
   std::string objectId;  // of the backend's row; empty for a new one
+};
+
+// A friend of the social network, or the player's own picture.
+struct FriendData : Object {
+  std::string id, name;
+  int maxDoneLevel = 0;
+  std::shared_ptr<const Picture> bitmap;  // none until it is loaded
 };
 
 struct ErrorRecord {

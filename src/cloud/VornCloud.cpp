@@ -50,6 +50,8 @@ void VornCloud::build() {
     return;
   }
   wasAnyPurchase_ = record_->get("wasAnyPurchase").toFlag();
+  isFacebookConnected_ = record_->get("isFacebookConnected").toFlag();
+  wasFbLoaded_ = record_->get("wasFbLoaded").toFlag();
   diamondCount = record_->get("diamondCount").toInt();
   realDiamondCount = record_->get("realDiamondCount").toInt();
   if (const Value date = record_->get("lastSmartDailyBonusDate"); date.kind() == Value::Kind::date)

@@ -35,6 +35,13 @@ class VornCloud : public Object {
   double lastSmartDailyBonusDate = NEVER;      // ms since 1970
   static constexpr double NEVER = 2010;
 
+  // --- social account
+  bool isFacebookConnected() const { return isFacebookConnected_; }
+  bool wasFBLoaded() const { return wasFbLoaded_; }  // a sync has run since the last login
+  void getAllFriends() { Event_FB_FriendsPicturesLoaded.dispatch(); }
+  const std::vector<std::string>& getFiendsBeatenYou() const { return friendsBeatenYou_; }
+  void clearFriendBeaten() { friendsBeatenYou_.clear(); }
+
   // --- log rows; an answer or a failure changes nothing
   static Value errorRow(const ErrorRecord& error);
   void saveErrorDATA(const ErrorRecord& error);
@@ -51,8 +58,9 @@ class VornCloud : public Object {
   EventSender Event_FB_InviteRevard{this};  // InviteReward
   EventSender Event_FB_ConnReward{this};
   EventSender Event_FB_ConnectFailed{this};
-  EventSender Event_FB_FriendsPicturesLoaded{this};
-  EventSender Event_CHEATER{this};  // bool
+  EventSender Event_FB_ProfilePictureLoaded{this};   // std::vector<Ref<FriendData>>, the player's own
+  EventSender Event_FB_FriendsPicturesLoaded{this};  // a refresh of the friends has ended
+  EventSender Event_CHEATER{this};                   // bool
   EventSender Event_DisableAds{this};
   EventSender Event_CheapIAPUpdate{this};
   EventSender Event_CheapIAPGenerate{this};
@@ -62,4 +70,6 @@ class VornCloud : public Object {
   std::shared_ptr<Record> record_;
   std::optional<std::string> playerId_;
   bool wasAnyPurchase_ = false, isCheapIAP_ = false;
+  bool isFacebookConnected_ = false, wasFbLoaded_ = false;
+  std::vector<std::string> friendsBeatenYou_;  // ids
 };

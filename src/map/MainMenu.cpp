@@ -4,6 +4,7 @@
 #include "app/Application.h"
 #include "app/Main.h"
 #include "app/ScreenNames.h"
+#include "cloud/BeatenDialog.h"
 #include "cloud/FacebookConManager.h"
 #include "cloud/VornCloud.h"
 #include "data/AppData.h"
@@ -34,10 +35,13 @@ void MainMenu::add() {
   createBack();
   createButtons();
   app()->showCantSaveDialog();
+  if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded()) app()->facebookMan->tryFBConnect("MainMenu");
   const bool isUpdateWanted =
       Main::isUpdateForced || Main::newVersionNum > appData()->lastUpdateVersionSkipped();
   if (Main::newVersionNum > 0 && isUpdateWanted)
     addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
+  else if (dialogs().empty())
+    app()->facebookMan->tryShowConnectFacebookDialog();
   isAllEnabled_ = true;
 }
 
@@ -68,11 +72,25 @@ void MainMenu::createButtons() {
   playButton_->setPosition(adaptSize(PLAY_X), Main::stageHeight - adaptSize(PLAY_ABOVE) - adHeight());
   content->addChild(playButton_);
 
+  if (cloud()->isFacebookConnected()) {
+    EventSender::addLis(cloud()->Event_FB_FriendsPicturesLoaded, bind(this, &MainMenu::onFBFriendsAreLoaded));
+    cloud()->getAllFriends();
+  }
+
   settingsButton_ = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_OPTIONS,
                                                     std::nullopt, bind(this, &MainMenu::onSettingsHandler));
   settingsButton_->setScale(SETTINGS_SCALE);
   settingsButton_->setPosition(adaptSize(SETTINGS_X), settingsY());
   content->addChild(settingsButton_);
+}
+
+void MainMenu::onFBFriendsAreLoaded() {
+  stopWaitingForFriends();
+  if (!cloud()->getFiendsBeatenYou().empty()) addDialog(make<BeatenDialog>());
+}
+
+void MainMenu::stopWaitingForFriends() {
+  EventSender::remLis(cloud()->Event_FB_FriendsPicturesLoaded, bind(this, &MainMenu::onFBFriendsAreLoaded));
 }
 
 void MainMenu::onPressPlayGameTouched() {
@@ -109,6 +127,7 @@ void MainMenu::releaseButtons() {
 }
 
 void MainMenu::destroy() {
+  stopWaitingForFriends();
   releaseButtons();
   Screen::destroy();
 }

@@ -17,6 +17,8 @@ class MainMenu : public Screen {
   void createButtons();
   void onPressPlayGameTouched();
   void onSettingsHandler();
+  void onFBFriendsAreLoaded();
+  void stopWaitingForFriends();
   void releaseButtons();
   double settingsY() const;
   int adHeight() const;

@@ -1,0 +1,10 @@
+#pragma once
+#include "data/Language.h"
+#include "ui/OkInformationDialog.h"
+
+// Friends who have passed the player on the map.
+class BeatenDialog : public OkInformationDialog {
+ public:
+  BeatenDialog()
+      : OkInformationDialog(Language::getText("TITLE_BEATEN"), Language::getText("BEATEN_DESCR")) {}
+};
