@@ -13,6 +13,7 @@ class AppLooper;
 class AssetSet;
 class CloudEvents;
 class CommonLoad;
+class CurrencyAddMenu;
 class FacebookConManager;
 class Game;
 class GameBlocker;
@@ -87,7 +88,14 @@ class Application : public Object {
   Ref<Texture> bgTexture;
   Ref<LibraryBrisel> animLib, menuAnimLib, animMainMenu, animLevelMap, animLevelMap_01, animLevelMap_02;
 
-  bool isBottomAds = true;        // layouts keep the banner's height free
+  bool isBottomAds = true;  // layouts keep the banner's height free
+
+  // --- the diamond counter of the current screen, and the flight of coins to it
+  Ref<CurrencyAddMenu> currencyCount;
+  std::optional<Point> pointStartCoins;
+  int prevCoinsCount = 0;  // the balance before the gain
+  bool needShowCoinsAnim = false;
+
   bool isIAPPromoActive = false;  // an offer opened of its own accord
   int startLevelNumFromLevels = 1;
 

@@ -3,6 +3,7 @@
 #include "cloud/Parse.h"
 #include "platform/data/Log.h"
 #include "platform/data/Record.h"
+#include "platform/device/Program.h"
 
 namespace {
 
@@ -51,6 +52,7 @@ void VornCloud::build() {
   }
   wasAnyPurchase_ = record_->get("wasAnyPurchase").toFlag();
   isFacebookConnected_ = record_->get("isFacebookConnected").toFlag();
+  wasFBConnected_ = record_->get("wasFBConnected").toFlag();
   wasFbLoaded_ = record_->get("wasFbLoaded").toFlag();
   diamondCount = record_->get("diamondCount").toInt();
   realDiamondCount = record_->get("realDiamondCount").toInt();
@@ -63,10 +65,33 @@ void VornCloud::saveLockalData() {
   record_->set("wasAnyPurchase", wasAnyPurchase_);
   record_->set("diamondCount", diamondCount);
   record_->set("realDiamondCount", realDiamondCount);
+  record_->set("wasFBConnected", wasFBConnected_);
   record_->flush();
 }
 
 void VornCloud::startSync(bool) { logLine("Cloud sync: not there yet"); }
+
+void VornCloud::addDiamondsToUser(int count) {
+  diamondCount += count;
+  saveLockalData();
+  program().whenActive([this, self = shared(this)] { Event_DiamondsSynced.dispatch(); });
+}
+
+// Not there yet: fails like a request without a connection.
+void VornCloud::getDiamondCount() {
+  program().queueTurn([this, self = shared(this)] {
+    program().whenActive([this, self] { Event_DiamondsSyncERROR.dispatch(); });
+  });
+}
+
+void VornCloud::getCloudScoresByLevelNumWithinFriends(int, const std::vector<std::string>&) {
+  program().queueTurn([this, self = shared(this)] { Event_FriendsLevelsScoresLoaded.dispatch(); });
+}
+
+void VornCloud::tryAddFBReward() {
+  wasFBConnected_ = true;
+  Event_FB_ConnReward.dispatch();
+}
 
 Value VornCloud::errorRow(const ErrorRecord& error) {
   Value row = Value::object();

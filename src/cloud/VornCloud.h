@@ -31,16 +31,28 @@ class VornCloud : public Object {
   void setWasAnyPurchase(bool paying) { wasAnyPurchase_ = paying; }
   bool isCheapIAP() const { return isCheapIAP_; }
   void setIsCheapIAP(bool cheap) { isCheapIAP_ = cheap; }
-  int diamondCount = 0, realDiamondCount = 0;  // the free and the bought purse
-  double lastSmartDailyBonusDate = NEVER;      // ms since 1970
+
+  // --- diamonds: a free and a bought purse
+  int diamonds() const { return diamondCount + realDiamondCount; }
+  int diamondCount = 0, realDiamondCount = 0;
+  void addDiamondsToUser(int count);  // to the free one
+  // Asks the backend for both; ends in Event_DiamondsSynced or Event_DiamondsSyncERROR.
+  void getDiamondCount();
+
+  double lastSmartDailyBonusDate = NEVER;  // ms since 1970
   static constexpr double NEVER = 2010;
 
   // --- social account
   bool isFacebookConnected() const { return isFacebookConnected_; }
+  bool isGettedFbReward() const { return wasFBConnected_; }  // for the first connect
+  void tryAddFBReward();
   bool wasFBLoaded() const { return wasFbLoaded_; }  // a sync has run since the last login
+  std::vector<Ref<FriendData>> friendsData;          // those who play, once they are loaded
   void getAllFriends() { Event_FB_FriendsPicturesLoaded.dispatch(); }
   const std::vector<std::string>& getFiendsBeatenYou() const { return friendsBeatenYou_; }
   void clearFriendBeaten() { friendsBeatenYou_.clear(); }
+  // The level is counted from 0. Ends in Event_FriendsLevelsScoresLoaded.
+  void getCloudScoresByLevelNumWithinFriends(int level, const std::vector<std::string>& ids);
 
   // --- log rows; an answer or a failure changes nothing
   static Value errorRow(const ErrorRecord& error);
@@ -55,12 +67,14 @@ class VornCloud : public Object {
   EventSender Event_SET_ScoreData{this};  // std::vector<LevelScoreData>
   EventSender Event_GET_ScoreData{this};
   EventSender Event_update_maxDoneLvl{this};
+  EventSender Event_DiamondsSynced{this}, Event_DiamondsSyncERROR{this};
   EventSender Event_FB_InviteRevard{this};  // InviteReward
   EventSender Event_FB_ConnReward{this};
   EventSender Event_FB_ConnectFailed{this};
   EventSender Event_FB_ProfilePictureLoaded{this};   // std::vector<Ref<FriendData>>, the player's own
   EventSender Event_FB_FriendsPicturesLoaded{this};  // a refresh of the friends has ended
-  EventSender Event_CHEATER{this};                   // bool
+  EventSender Event_FriendsLevelsScoresLoaded{this};
+  EventSender Event_CHEATER{this};  // bool
   EventSender Event_DisableAds{this};
   EventSender Event_CheapIAPUpdate{this};
   EventSender Event_CheapIAPGenerate{this};
@@ -70,6 +84,6 @@ class VornCloud : public Object {
   std::shared_ptr<Record> record_;
   std::optional<std::string> playerId_;
   bool wasAnyPurchase_ = false, isCheapIAP_ = false;
-  bool isFacebookConnected_ = false, wasFbLoaded_ = false;
+  bool isFacebookConnected_ = false, wasFBConnected_ = false, wasFbLoaded_ = false;
   std::vector<std::string> friendsBeatenYou_;  // ids
 };
