@@ -74,7 +74,7 @@ void Application::initialize(const Ref<Game>& root) {
   data->initialize();
   snd->setMuted(data->sndMuted());
   mus->setMuted(data->musMuted());
-  _schedulesProc = std::make_unique<ThinkProcessor>();
+  _schedulesProc = ThinkProcessor::getInstance();
   gameBlocker = make<GameBlocker>();
   noInternet = make<NoInternetBlocker>();
   facebookMan = make<FacebookConManager>();
@@ -127,14 +127,13 @@ void Application::onCommonLoaded() {
 }
 
 void Application::doOnStartGame() {
-  if (!_isFirstLaunch || data->maxDoneLevel() > 1) {
-    changeScreen(make<MainMenu>());
-    return;
-  }
   data->levelNum = 1;
   data->arePlayableLevel = true;
-  EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(1);
-  changeScreen(make<LevelScreen>());
+  const bool isNewPlayer = _isFirstLaunch && data->maxDoneLevel() <= 1;
+  if (isNewPlayer && EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(1))
+    changeScreen(make<LevelScreen>());
+  else
+    changeScreen(make<MainMenu>());
 }
 
 void Application::update() {

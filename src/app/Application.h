@@ -115,7 +115,7 @@ class Application : public Object {
   void onSaveFailed(Object* data, const std::string& message);
   void onAccountLocked();
 
-  std::unique_ptr<ThinkProcessor> _schedulesProc;
+  Ref<ThinkProcessor> _schedulesProc;
   Ref<CloudEvents> cloudEvents_;
   Ref<HttpHandle> configRequest_;
   bool _isFirstLaunch = false;

@@ -6,6 +6,7 @@
 #include "data/GamePlayConfig.h"
 #include "data/Language.h"
 #include "data/TilesInfo.h"
+#include "platform/data/Numbers.h"
 
 namespace {
 
@@ -34,6 +35,8 @@ Value listOf(const std::vector<SelectedBooster>& boosters) {
     list.push(count > 0 ? Value::list({type, count}) : Value::list());
   return list;
 }
+
+int sum(const std::vector<int>& list) { return toInt(std::accumulate(list.begin(), list.end(), 0.0)); }
 
 int at(const std::vector<int>& list, int index) {
   return index >= 0 && index < static_cast<int>(list.size()) ? list[index] : 0;
@@ -146,7 +149,7 @@ void AppData::clearDisconnect() {
   sharedObject->set("pressedRateIt", false);
   sharedObject->set("lastShare", 0);
   store();
-  dataAreCleared.dispatch();
+  guarded([this] { dataAreCleared.dispatch(); });  // whatever a listener does, the reset is saved
   flush();
 }
 
@@ -178,8 +181,8 @@ void AppData::setMaxDoneLevelSafe(int level) {
 
 int AppData::getScore(int level) const { return at(scores, level - 1); }
 int AppData::getStarCount(int level) const { return at(stars, level - 1); }
-int AppData::getTotalScore() const { return std::reduce(scores.begin(), scores.end()); }
-int AppData::getTotalStarCount() const { return std::reduce(stars.begin(), stars.end()); }
+int AppData::getTotalScore() const { return sum(scores); }
+int AppData::getTotalStarCount() const { return sum(stars); }
 
 void AppData::setScoreCount(int score) {
   if (levelNum < 1 || levelNum > LEVEL_COUNT || score <= getScore(levelNum)) return;

@@ -14,9 +14,9 @@ class EditingLevelDataManager {
 
   // The level of this number in the current list becomes the current one. Without such a level nothing
   // changes and the answer is false; developer builds raise an error.
-  bool createEditingLvlDataByLvlNum(int num);
+  [[nodiscard]] bool createEditingLvlDataByLvlNum(int num);
   // The same for the chosen level of the editor's server.
-  bool crEditingLvlDataFromLevelData();
+  [[nodiscard]] bool crEditingLvlDataFromLevelData();
   // Takes what is open in the level editor.
   void createEditingLvlDataFromEditor();
 

@@ -9,6 +9,7 @@
 #include "data/MMath.h"
 #include "framework/DeviceAdapt.h"
 #include "platform/data/Log.h"
+#include "platform/data/Numbers.h"
 #include "platform/data/Settings.h"
 #include "platform/device/Http.h"
 
@@ -52,7 +53,7 @@ double GamePlayConfig::bombForce() { return DeviceAdapt::adaptSize(BOMB_FORCE); 
 
 void GamePlayConfig::init(Ref<AppData> data, const LevelList& downloaded) {
   data_ = std::move(data);
-  blockSize = static_cast<int>(DeviceAdapt::adaptSize(BLOCK_SIZE));
+  blockSize = toInt(DeviceAdapt::adaptSize(BLOCK_SIZE));
   blockScale = 1;
   TILE_OFFSET_X = TILE_OFFSET_Y = blockSize / 2.0;
   createLevelDataFromXML(downloaded);

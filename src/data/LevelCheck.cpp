@@ -15,6 +15,8 @@ bool canBeDealt(const std::vector<int>& kinds) {
   });
 }
 
+bool isInside(int start, int length, int end) { return start >= 0 && length <= end && start <= end - length; }
+
 bool hasShape(const SpecialElemsTask& object) {
   const auto [width, height] = object.dimensions;
   switch (object.type) {
@@ -43,12 +45,17 @@ std::string levelFault(const LevelData& level) {
       if (int(row.size()) != columns) return "rows of unequal length";
     }
   }
+  if (level.moves < 1) return "no moves";
   if (level.colors.size() < TilesInfo::STONE_MIN_CNT || !canBeDealt(level.colors)) return "unfit colors";
   for (const ColumnColors& column : level.colColors) {
     if (!canBeDealt(column.colors)) return "unfit colors of column " + std::to_string(column.col);
   }
   for (const SpecialElemsTask& object : level.platforms) {
-    if (!hasShape(object)) return "an unfit object " + std::to_string(object.id);
+    const auto [width, height] = object.dimensions;
+    if (!hasShape(object) || !isInside(object.pos.col, width, columns) ||
+        !isInside(object.pos.row, height, rows)) {
+      return "an unfit object " + std::to_string(object.id);
+    }
   }
 
   for (int row = 0; row < rows; ++row) {

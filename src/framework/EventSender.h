@@ -44,7 +44,9 @@ class EventSender : public Object {
     }
   }
 
-  void freeListeners() { state_ = nullptr; }
+  void freeListeners() {
+    if (state_) replace({});
+  }
   // For good: every later call does nothing.
   void destroy() {
     if (state_) state_->sender = nullptr;
@@ -62,7 +64,7 @@ class EventSender : public Object {
   }
 
  private:
-  // Outlives the signal while it is dispatched. There is none without listeners.
+  // Outlives the signal while it is dispatched. There is none before the first listener.
   struct State {
     Object* sender;
     std::shared_ptr<const std::vector<Callback>> listeners;

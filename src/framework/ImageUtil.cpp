@@ -8,6 +8,7 @@
 #include "app/Application.h"
 #include "data/MMath.h"
 #include "framework/DeviceAdapt.h"
+#include "platform/data/Numbers.h"
 
 namespace {
 
@@ -116,7 +117,7 @@ Ref<Texture> ImageUtil::createTextureFromBitmap(const Picture* picture) {
 }
 
 void ImageUtil::scaleImage(Node& object, double size, bool adapt) {
-  const int target = static_cast<int>(adapt ? DeviceAdapt::adaptSize(size) : size);
+  const int target = toInt(adapt ? DeviceAdapt::adaptSize(size) : size);
   if (object.height() > object.width()) {
     object.setHeight(target);
     object.setScaleX(object.scaleY());

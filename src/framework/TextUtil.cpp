@@ -5,6 +5,7 @@
 #include "data/GamePlayConfig.h"
 #include "framework/DeviceAdapt.h"
 #include "platform/data/Characters.h"
+#include "platform/data/Numbers.h"
 
 namespace {
 Colour orDefault(Colour color) { return color ? color : GamePlayConfig::DEF_TEXT_COLOR; }
@@ -51,7 +52,7 @@ Ref<Container> TextUtil::getTextSprite(const std::string& text, const std::strin
   auto block = make<Container>();
   const int lines = 1 + static_cast<int>(std::ranges::count(text, '\n'));
   const double step = DeviceAdapt::adaptSize(size + rowSpacing);
-  const int height = static_cast<int>(lines * step - DeviceAdapt::adaptSize(rowSpacing));
+  const int height = toInt(lines * step - DeviceAdapt::adaptSize(rowSpacing));
   std::size_t start = 0;
   for (int i = 0; i < lines; ++i) {
     const std::size_t end = text.find('\n', start);

@@ -3,13 +3,14 @@
 #include <cstdlib>
 
 #include "data/EditingLevelDataManager.h"
-#include "data/LevelData.h"
+#include "data/LevelCheck.h"
 #include "platform/base/Errors.h"
 #include "platform/data/Json.h"
 #include "platform/data/Picture.h"
 #include "platform/data/RecordFile.h"
 #include "platform/data/Xml.h"
 #include "platform/data/Zip.h"
+#include "solver/Solver.h"
 
 namespace {
 
@@ -36,8 +37,20 @@ void readXml(const Bytes& bytes) try {
 } catch (const XmlError&) {
 }
 
+std::vector<LevelData> levelsIn(const std::string& text) {
+  return EditingLevelDataManager::parseXML(XmlDocument::parse(text).root(), true);
+}
+
+// What passes the check can be put on the board, and is written as it was read.
 void readLevels(const Bytes& bytes) try {
-  EditingLevelDataManager::parseXML(XmlDocument::parse(textOf(bytes)).root(), true);
+  for (const LevelData& level : levelsIn(textOf(bytes))) {
+    if (!levelFault(level).empty()) continue;
+    const EditingLevelData playable(level);
+    Solver::getInstance().init(playable);
+    const std::string written = EditingLevelDataManager::createLevelXML(playable);
+    const EditingLevelData read(levelsIn("<data>" + written + "</data>").at(0));
+    require(EditingLevelDataManager::createLevelXML(read) == written);
+  }
 } catch (const XmlError&) {
 } catch (const Error&) {
 }

@@ -70,8 +70,8 @@ TEST(LevelFile, ReadsAnAnswerOfTheEditorsServer) {
 
 TEST(LevelFile, RefusesImpossibleLevels) {
   const auto faultOf = [](const std::string& inner, const char* colors = "1,2,3") {
-    return levelFault(
-        levelFrom("<data><level colors=\"" + std::string(colors) + "\">" + inner + "</level></data>"));
+    return levelFault(levelFrom("<data><level moveCount=\"9\" colors=\"" + std::string(colors) + "\">" +
+                                inner + "</level></data>"));
   };
   const std::string basket = R"(<platform type="11" id="1" posX="0" posY="0" task="1:3" dim="3:1"/>)";
   EXPECT_EQ(faultOf("<row>0,1,2</row><row>0,0,200</row>"), "");
@@ -80,7 +80,9 @@ TEST(LevelFile, RefusesImpossibleLevels) {
        {std::string(), std::string("<row>0,1,2</row><row>0,0</row>"), std::string("<row>0,17,2</row>"),
         std::string("<row>0,1,2</row><back_row>0,0,0</back_row><back_row>0,0,0</back_row>"),
         std::string("<row>0,15,2</row>"), basket + "<row>11,11,0</row>", basket + "<row>11,11,11,11</row>",
-        basket + basket + "<row>11,11,11</row>", std::string("<row>0,0,0,0,0,0,0,0,0,0</row>")}) {
+        basket + basket + "<row>11,11,11</row>", std::string("<row>0,0,0,0,0,0,0,0,0,0</row>"),
+        basket + "<row>11,11</row>",
+        std::string(R"(<platform type="11" id="1" posX="2147483647" dim="3:1"/><row>0,0,0</row>)")}) {
     EXPECT_NE(faultOf(broken), "") << broken;
   }
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2"), "");
