@@ -132,6 +132,20 @@ TEST_F(SoundTest, AnUnknownEffectIsAnErrorAlsoInSilence) {
   EXPECT_THAT(driver.playedSounds(), ElementsAre("Star1S"));
 }
 
+TEST_F(SoundTest, SilenceEndsAllThatIsHeard) {
+  const auto sounds = make<SoundManager>();
+  const auto playAll = [&] {
+    const auto before = driver.playedSounds().size();
+    for (int i = 0; i < 40; ++i) sounds->playSound(SoundManager::SND_CLICK);
+    return driver.playedSounds().size() - before;
+  };
+  EXPECT_EQ(playAll(), 32) << "one a channel";
+  EXPECT_EQ(playAll(), 0);
+  sounds->setMuted(true);
+  sounds->setMuted(false);
+  EXPECT_EQ(playAll(), 32);
+}
+
 TEST_F(SoundTest, ManyEventsMakeOneSound) {
   const auto app = Application::instance();
   app->snd = make<SoundManager>();

@@ -116,6 +116,17 @@ TEST_F(AppDataTest, KeepsWhatWasWritten) {
   EXPECT_EQ(data->lastSelBoosters.size(), 2);
 }
 
+TEST_F(AppDataTest, AResetIsSavedWhateverItsListenersDo) {
+  const auto data = start();
+  data->designerBoostCount = 0;
+  data->setMaxDoneLevel(9);
+  data->dataAreCleared.addListener([] { throw Error("a listener's own fault"); });
+  data->clear();
+  const auto later = startAgain();
+  EXPECT_EQ(later->maxDoneLevel(), 0);
+  EXPECT_EQ(later->designerBoostCount, 3);
+}
+
 TEST_F(AppDataTest, ReadsAnOldOrDamagedRecord) {
   const auto record = Record::open("quenzel_3");
   record->set("wasPlay", true);

@@ -79,6 +79,7 @@ TEST_F(EventSenderTest, ChangesMadeMeanwhileCountFromTheNextCallOn) {
 
 TEST_F(EventSenderTest, ASignalThatEndsMeanwhileStillReachesTheOthers) {
   owner->onChange.addListener([&] {
+    owner->onChange.freeListeners();
     owner->onChange.destroy();
     owner = nullptr;
   });
