@@ -10,56 +10,56 @@
 
 namespace {
 
-Layer readLayer(const Line& line, const Voices& voices) {
-  static const std::map<std::string, Layer::Source> sources{
-      {"sine", Layer::Source::sine},   {"triangle", Layer::Source::triangle},
-      {"saw", Layer::Source::saw},     {"square", Layer::Source::square},
-      {"noise", Layer::Source::noise}, {"dust", Layer::Source::dust}};
-  Layer layer;
+Ingredient readIngredient(const Line& line, const Voices& voices) {
+  static const std::map<std::string, Ingredient::Source> sources{
+      {"sine", Ingredient::Source::sine},   {"triangle", Ingredient::Source::triangle},
+      {"saw", Ingredient::Source::saw},     {"square", Ingredient::Source::square},
+      {"noise", Ingredient::Source::noise}, {"dust", Ingredient::Source::dust}};
+  Ingredient ingredient;
   Words words(line);
   const std::string name = words.take();
   if (const auto voice = voices.find(name); voice != voices.end())
-    layer.voice = &voice->second;
+    ingredient.voice = &voice->second;
   else if (const auto source = sources.find(name); source != sources.end())
-    layer.source = source->second;
+    ingredient.source = source->second;
   else
     throw Fault(line.place, "there is no wave or voice '" + name + "'");
-  if (const auto pitch = words.maybeFrequency()) layer.pitch = *pitch;
+  if (const auto pitch = words.maybeFrequency()) ingredient.pitch = *pitch;
 
   while (words.hasMore()) {
     const std::string word = words.take();
     if (word == "at")
-      layer.at = words.number();
+      ingredient.at = words.number();
     else if (word == "for")
-      layer.length = words.number();
+      ingredient.length = words.number();
     else if (word == "ring")
-      layer.ring = words.number();
+      ingredient.ring = words.number();
     else if (word == "hold")
-      layer.hold = words.number();
+      ingredient.hold = words.number();
     else if (word == "rise")
-      layer.rise = words.number();
+      ingredient.rise = words.number();
     else if (word == "glide")
-      layer.glide = words.number();
+      ingredient.glide = words.number();
     else if (word == "vol")
-      layer.volume = words.curve();
+      ingredient.volume = words.curve();
     else if (word == "pan")
-      layer.pan = words.curve();
+      ingredient.pan = words.curve();
     else if (word == "low")
-      layer.filters.push_back({FilterKind::low, words.frequency()});
+      ingredient.filters.push_back({FilterKind::low, words.frequency()});
     else if (word == "high")
-      layer.filters.push_back({FilterKind::high, words.frequency()});
+      ingredient.filters.push_back({FilterKind::high, words.frequency()});
     else if (word == "band")
-      layer.filters.push_back({FilterKind::band, words.frequency()});
+      ingredient.filters.insert(ingredient.filters.end(), 2, {FilterKind::band, words.frequency()});
     else if (word == "sharp")
-      layer.sharpness = words.number();
+      ingredient.sharpness = words.number();
     else if (word == "vibrato")
-      layer.vibrato.rate = words.number(), layer.vibrato.depth = words.number();
+      ingredient.vibrato.rate = words.number(), ingredient.vibrato.depth = words.number();
     else if (word == "flutter")
-      layer.flutter.rate = words.number(), layer.flutter.depth = words.number();
+      ingredient.flutter.rate = words.number(), ingredient.flutter.depth = words.number();
     else
       words.refuse(word);
   }
-  return layer;
+  return ingredient;
 }
 
 }  // namespace
@@ -78,7 +78,7 @@ Voices readVoices(const fs::path& file) {
     }
     Voice voice;
     for (const Line& inner : line.inner) {
-      voice.push_back(readLayer(inner, voices));
+      voice.push_back(readIngredient(inner, voices));
       voice.back().damping = damping;
     }
     if (!voices.emplace(name, std::move(voice)).second)
@@ -102,18 +102,17 @@ std::vector<Recipe> readRecipes(const fs::path& file, const Voices& voices) {
       else
         words.refuse(word);
     }
-    for (const Line& inner : line.inner) recipe.layers.push_back(readLayer(inner, voices));
+    for (const Line& inner : line.inner) recipe.ingredients.push_back(readIngredient(inner, voices));
     recipes.push_back(std::move(recipe));
   }
   return recipes;
 }
 
 Sound cook(const Recipe& recipe, double seconds) {
-  Sound sound(samples(seconds));
-  Synth synth(sound);
-  for (const Layer& layer : recipe.layers) synth.play(layer, {.length = seconds - layer.at});
-  Sound sent = sound;
-  sent.scale(recipe.room);
+  Sound sound(samples(seconds)), sent(sound.length());
+  Synth synth(sound, sent);
+  for (const Ingredient& ingredient : recipe.ingredients)
+    synth.play(ingredient, {.length = seconds - ingredient.at, .room = recipe.room});
   addRoom(sound, sent, recipe.roomLength);
 
   const std::size_t fade = samples(std::min(0.15, 0.25 * seconds));

@@ -44,7 +44,7 @@ struct Wall {
 constexpr std::array wallLengths{1433, 1601, 1867, 2053,
                                  2251, 2399, 2617, 2797};  // samples, no common factors
 constexpr std::array<std::array<int, 4>, 2> smearLengths{{{113, 163, 379, 277}, {127, 151, 353, 307}}};
-constexpr float brightness = 0.55f, lowCut = 0.02f;
+constexpr float brightness = 0.65f, lowCut = 0.02f;
 
 }  // namespace
 
@@ -79,7 +79,7 @@ void addRoom(Sound& out, const Sound& sent, double seconds) {
     for (std::size_t w = 0; w < walls.size(); ++w) {
       const int side = w % 2;
       out.sides[side][i] += (w % 4 < 2 ? 0.5f : -0.5f) * walls[w].dull;
-      walls[w].delay.push(in[side] * 0.5f + (walls[w].dull - shared) * walls[w].strength);
+      walls[w].delay.push(in[side] + (walls[w].dull - shared) * walls[w].strength);
     }
   }
 }

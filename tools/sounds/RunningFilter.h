@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "Layer.h"
+#include "Ingredient.h"
 #include "Sound.h"
 
 // A filter of second order that stays calm while its frequency moves.

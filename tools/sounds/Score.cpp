@@ -180,45 +180,41 @@ double Score::seconds(double beat) const {
   return (whole + swung) * 60 / tempo_;
 }
 
+void Score::play(const std::string& name, const Part& part, Synth& synth) const {
+  Random random(std::uint32_t(name.size()));
+  for (Event event : events(name)) try {
+      double volume = part.volume * accent(event.beat);
+      if (event.notes.ends_with('!')) volume *= 1.3;
+      if (event.notes.ends_with('?')) volume *= 0.6;
+      if (event.notes.find_last_of("!?") == event.notes.size() - 1) event.notes.pop_back();
+      const double start = seconds(event.beat), end = seconds(event.beat + event.length);
+      double late = 0.003 + 0.003 * random.next();  // nobody plays like a clock
+      for (const int key : keysOf(event.notes, event.chord, part.from)) {
+        synth.play(*part.voice, {.pitch = {{hertz(key)}},
+                                 .at = start + late,
+                                 .length = end - start,
+                                 .volume = volume * (1 + 0.07 * random.next()),
+                                 .pan = part.pan,
+                                 .room = part.room});
+        late += 0.007;
+      }
+    } catch (const std::runtime_error& error) {
+      throw Fault(event.place, name + ": " + error.what());
+    }
+}
+
 Sound Score::perform() const {
   std::size_t bars = 0;
   for (const std::string& section : form_) bars += sections_.at(section).bars.at(chordLine).size();
   const std::size_t length = samples(double(bars * beatsInBar) * 60 / tempo_);
   Sound sound(length + samples(ringingOut)), sent(sound.length());
-
-  Random random(7);
-  for (const auto& [name, part] : parts_) {
-    Sound dry(sound.length());
-    Synth synth(dry);
-    for (Event event : events(name)) try {
-        double volume = part.volume * accent(event.beat);
-        if (event.notes.ends_with('!')) volume *= 1.3;
-        if (event.notes.ends_with('?')) volume *= 0.6;
-        if (event.notes.find_last_of("!?") == event.notes.size() - 1) event.notes.pop_back();
-        const double start = seconds(event.beat), end = seconds(event.beat + event.length);
-        double late = 0.003 + 0.003 * random.next();  // nobody plays like a clock
-        for (const int key : keysOf(event.notes, event.chord, part.from)) {
-          synth.play(*part.voice, {.pitch = {{hertz(key)}},
-                                   .at = start + late,
-                                   .length = end - start,
-                                   .volume = volume * (1 + 0.07 * random.next()),
-                                   .pan = part.pan});
-          late += 0.007;
-        }
-      } catch (const std::runtime_error& error) {
-        throw Fault(event.place, name + ": " + error.what());
-      }
-    for (int side : {0, 1})
-      for (std::size_t i = 0; i < dry.length(); ++i) {
-        sound.sides[side][i] += dry.sides[side][i];
-        sent.sides[side][i] += float(part.room) * dry.sides[side][i];
-      }
-  }
+  Synth synth(sound, sent);
+  for (const auto& [name, part] : parts_) play(name, part, synth);
   addRoom(sound, sent, roomLength_);
 
   // What still rings at the end sounds on into the next round.
   for (auto& side : sound.sides)
-    for (std::size_t i = length; i < side.size(); ++i) side[i % length] += side[i];
+    for (std::size_t i = length; i < side.size(); ++i) side[i - length] += side[i];
   sound.resize(length);
   sound.scale(factor(loudness_ - loudness(sound, 10)));
   return sound;

@@ -1,5 +1,6 @@
 #pragma once
 #include "Recipes.h"
+#include "Synth.h"
 
 // A piece of music that begins anew when it ends.
 class Score {
@@ -32,6 +33,7 @@ class Score {
   void readSection(const Line& line);
   std::vector<Event> events(const std::string& part) const;
   double seconds(double beat) const;
+  void play(const std::string& name, const Part& part, Synth& synth) const;
 
   Place place_;
   std::string name_;

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-#include "Layer.h"
+#include "Ingredient.h"
 #include "Sound.h"
 
 constexpr double middleC = 261.6256;
@@ -10,18 +10,19 @@ struct Note {
   Curve pitch{{middleC}};  // Hertz
   double glide = 1;        // how long the pitch moves
   double at = 0, length = 1, volume = 1, pan = 0;
+  double room = 0;  // how much of it is sent into the room
 };
 
-// Plays layers into a sound. What lies behind its end is left out.
+// Plays ingredients into a sound, and into what is sent into the room. What lies behind the end is left out.
 class Synth {
  public:
-  explicit Synth(Sound& out) : out_(out) {}
-  void play(const Layer& layer, const Note& note);
+  Synth(Sound& out, Sound& sent) : out_(out), sent_(sent) {}
+  void play(const Ingredient& ingredient, const Note& note);
   void play(const Voice& voice, const Note& note);
 
  private:
-  void playWave(const Layer& layer, const Note& note);
+  void playWave(const Ingredient& ingredient, const Note& note);
 
-  Sound& out_;
+  Sound &out_, &sent_;
   std::uint32_t seed_ = 1;  // no two noises are alike
 };

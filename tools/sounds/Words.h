@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "Layer.h"
+#include "Ingredient.h"
 #include "Script.h"
 
 // Takes the words of a line one after the other. Numbers that move are written 300>900>200.

@@ -20,12 +20,12 @@ struct Wobble {
   double rate = 0, depth = 0;  // times a second; half tones, or a share of the loudness
 };
 
-struct Layer;
-// An instrument: layers that sound together.
-using Voice = std::vector<Layer>;
+struct Ingredient;
+// An instrument: ingredients that sound together.
+using Voice = std::vector<Ingredient>;
 
 // One line of a recipe: a wave, noise or a whole voice, and how it is shaped. Times are seconds.
-struct Layer {
+struct Ingredient {
   enum class Source { sine, triangle, saw, square, noise, dust, voice };
 
   Source source = Source::sine;
