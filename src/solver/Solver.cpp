@@ -135,9 +135,14 @@ bool Solver::isWantedByPlatform(const StoneBase& stone) const {
 
 Stones Solver::lookForPlatformTiles() const {
   Stones wanted;
-  forEachStone([&](const Ref<StoneBase>& stone) {
-    if (isWantedByPlatform(*stone)) wanted.push_back(stone);
-  });
+  const auto played = level.lock();
+  if (!played) return wanted;
+  for (const Ref<BaseMultiTile>& basket : played->platforms()) {
+    for (const Ref<StoneBase>& cell : basket->tiles()) {
+      const Ref<StoneBase>& above = getStone(cell->col, cell->row - 1);
+      if (above && basket->isHaveTypeInTasks(above->type)) wanted.push_back(above);
+    }
+  }
   return wanted;
 }
 

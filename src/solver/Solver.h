@@ -23,8 +23,10 @@ class Solver : public RefillGrid {
   // Deals the random stones until there is no match and a possible move. `fixedColors`: types of the first
   // new stones, for a lesson.
   void setupGrid(const std::vector<SpecialElemsTask>& objects = {}, std::vector<int> fixedColors = {});
-  // Deals the movable stones anew; a board that cannot be dealt ends the level as lost.
+  // Deals the movable stones until there is no match and a possible move; a board that cannot be dealt ends
+  // the level as lost.
   void makeTilesShuffle();
+  void dealMovableStones();  // once, whatever comes of it
   Stones gridToRandomizedVec() const;  // the movable stones, mixed
 
   MatchList lookForMatches() const;
@@ -40,5 +42,4 @@ class Solver : public RefillGrid {
 
  private:
   Solver() = default;
-  void dealMovableStones();
 };

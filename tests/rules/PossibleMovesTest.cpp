@@ -134,7 +134,8 @@ TEST(PossibleMoves, TheHintPrefersLongMoves) {
   for (int i = 0; i < 20; ++i) EXPECT_GE(solver.getCombiation()->len, 3);
 }
 
-// The pattern search and the match search must agree on every swap of every board.
+// The pattern search and the match search must agree on every swap of every board. For a million boards:
+// RANDOM_BOARDS=1000000 build/bench/rules_tests --gtest_filter=PossibleMoves.Are*
 TEST(PossibleMoves, AreTheSwapsThatTheMatchFinderConfirms) {
   const char* boards = std::getenv("RANDOM_BOARDS");
   seedRandom(8);

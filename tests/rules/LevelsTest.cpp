@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "board/BoardRules.h"
+#include "board/LevelList.h"
+#include "board/LevelRules.h"
+#include "data/MMath.h"
+#include "platform/data/Xml.h"
+#include "solver/Solver.h"
+
+namespace {
+
+XmlElement lessons() {
+  std::ostringstream text;
+  text << std::ifstream("assets/tips.xml").rdbuf();
+  return XmlDocument::parse(text.str()).root();
+}
+
+std::vector<Cell> cellsOf(const XmlElement& tip, const char* name) {
+  std::vector<Cell> cells;
+  for (const XmlElement& child : tip.children(name)) {
+    const std::vector<int> place = MMath::stringToIntArr(child.text());
+    cells.push_back({place.at(0), place.at(1)});
+  }
+  return cells;
+}
+
+int numberOf(const XmlElement& element, const char* name) {
+  return MMath::stringToIntArr(element.attribute(name).value_or("")).front();
+}
+
+// Does what a swap does to a plain board: the match goes, and what it creates stands where it should.
+void resolve(Solver& solver, const MatchesNewData& step) {
+  constexpr int CREATED = TilesInfo::TILE_NOCOLOR_BOMB;  // stands for any booster or double candy
+  for (const OneMatchData& match : step.matches) {
+    const auto place =
+        solver.matchesMan.getBoosterCreationInfo(match.tiles, step.firstStone, step.secondStone, {}, CREATED);
+    for (const Ref<StoneBase>& stone : match.tiles) {
+      const bool isCreated = match.tiles.size() != 3 && place->col == stone->col && place->row == stone->row;
+      if (isCreated)
+        stone->type = CREATED;
+      else
+        solver.putStone(stone->col, stone->row, nullptr);
+    }
+  }
+  settleBoard();
+}
+
+}  // namespace
+
+TEST(Levels, KeepEveryRule) {
+  std::set<int> numbers;
+  for (const LevelData& level : shippedLevels()) {
+    EXPECT_THAT(brokenRules(level), testing::IsEmpty()) << "level " << level.num;
+    EXPECT_TRUE(numbers.insert(level.num).second) << "two levels " << level.num;
+  }
+}
+
+// A lesson opens cells and asks for one swap; it has to work, and nothing else may match before the next one.
+TEST(Levels, HoldWhatTheirLessonsTeach) {
+  const std::vector<LevelData> levels = shippedLevels();
+  Solver& solver = Solver::getInstance();
+  solver.level.reset();
+  for (const XmlElement& lesson : lessons().children("tipData")) {
+    const int num = numberOf(lesson, "levelNum");
+    const auto level = std::ranges::find(levels, num, &LevelData::num);
+    ASSERT_NE(level, levels.end()) << num;
+    solver.init(EditingLevelData(*level));
+    const auto colors = lesson.attribute("colors");
+    solver.setupGrid(level->platforms, colors ? MMath::stringToIntArr(*colors) : std::vector<int>());
+
+    for (const XmlElement& tip : lesson.children("oneTip")) {
+      for (const Cell cell : cellsOf(tip, "ablePoints")) {
+        const Ref<StoneBase>& stone = solver.getStonePnt(cell);
+        ASSERT_TRUE(stone) << num;
+        const bool isPlain =
+            TilesInfo::isColor(stone->type) && stone->isTileMovable() && stone->isCanOverCreate();
+        const bool isBooster = !cellsOf(tip, "ableBooster").empty();
+        EXPECT_TRUE(isBooster ? stone->isBoosterTile() : isPlain && stone->fixedElem)
+            << "level " << num << " at " << cell.col << ',' << cell.row;
+      }
+      const std::vector<Cell> move = cellsOf(tip, "movingPoints");
+      if (move.empty()) continue;
+      const Ref<StoneBase> first = solver.getStonePnt(move.at(0)), second = solver.getStonePnt(move.at(1));
+      solver.replaceStones(first->col, first->row, second->col, second->row);
+      const MatchesNewData step = solver.matchesMan.getMatchesData(first, second);
+      ASSERT_EQ(step.matches.size(), 1u) << num;
+      EXPECT_EQ(step.matches[0].matchLen(), int(cellsOf(tip, "hintPoints").size())) << num;
+      resolve(solver, step);
+      EXPECT_TRUE(solver.lookForMatches().empty()) << "level " << num << " goes on by itself";
+    }
+  }
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "data/LevelData.h"
+
+// What is wrong with the places of things on a level's board. The level's grids are of one size.
+std::vector<std::string> brokenBoardRules(const LevelData& level);
+
+// Lets stones fall and new ones come until the solver's board is still.
+void settleBoard();

@@ -1,0 +1,12 @@
+#include "board/LevelList.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "data/EditingLevelDataManager.h"
+
+std::vector<LevelData> shippedLevels() {
+  std::ostringstream text;
+  text << std::ifstream(LEVEL_LIST).rdbuf();
+  return EditingLevelDataManager::parseXML(XmlDocument::parse(text.str()).root(), true);
+}

@@ -1,0 +1,204 @@
+#include "board/LevelRules.h"
+
+#include <algorithm>
+#include <set>
+
+#include "board/BoardRules.h"
+#include "data/LevelCheck.h"
+#include "data/TilesInfo.h"
+
+using T = TilesInfo;
+
+namespace {
+
+// Every new thing comes first on a level of its own.
+constexpr struct {
+  int level, kind;
+} OPENINGS[] = {
+    {3, T::BACK_BREAKABLE_ONE},  {5, T::TILE_HOLE},          {8, T::BACK_LOCK_ONE},
+    {9, T::TILE_COOKIES_ONE},    {11, T::BACK_BUBBLE},       {13, T::TILE_NUTS_DOWN},
+    {14, T::BACK_BREAKABLE_TWO}, {16, T::TILE_SPEC_ONE},     {21, T::TILE_SPEC_BOTTLE},
+    {27, T::BACK_ZEPHYR},        {31, T::TILE_CHEST},        {41, T::TILE_SOCK},
+    {51, T::BACK_MOVING_LEFT},   {61, T::TILE_SODA_MACHINE}, {81, T::BACK_COLOR_CHANGE},
+    {101, T::TILE_MIXER},        {111, T::TILE_SPEC_PLATF},
+};
+
+// Kinds that differ only in layers, colour or direction open together.
+int firstOfKind(int kind) {
+  if (kind >= T::TILE_COOKIES_ONE && kind <= T::TILE_COOKIES_FIVE) return T::TILE_COOKIES_ONE;
+  if (kind >= T::BACK_LOCK_ONE && kind <= T::BACK_LOCK_FIVE) return T::BACK_LOCK_ONE;
+  if (kind >= T::BACK_MOVING_LEFT && kind <= T::BACK_MOVING_DOWN) return T::BACK_MOVING_LEFT;
+  if (kind == T::TILE_SPEC_FROM_ONE) return T::TILE_SPEC_ONE;
+  return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;
+}
+
+class LevelRules {
+ public:
+  explicit LevelRules(const LevelData& level) : level_(level) {}
+
+  std::vector<std::string> broken() {
+    numbers();
+    openings();
+    colors();
+    dealtGoals();
+    countedGoals();
+    spawnRules();
+    return std::move(faults_);
+  }
+
+ private:
+  void expect(bool isTrue, const std::string& fault) {
+    if (!isTrue) faults_.push_back(fault);
+  }
+
+  int count(int type) const { return codes(level_.tilesArr_LD, type); }
+  static int codes(const CodeGrid& grid, int code) {
+    int found = 0;
+    for (const auto& row : grid) found += int(std::ranges::count(row, code));
+    return found;
+  }
+  int goal(int kind) const {
+    const auto found = std::ranges::find(level_.elementTasks, kind, &ElementTask::colorNum);
+    return found == level_.elementTasks.end() ? 0 : found->count;
+  }
+  const ContiniusTiles* rule(int type) const {
+    const auto found = std::ranges::find(level_.contTiles, type, &ContiniusTiles::type);
+    return found == level_.contTiles.end() ? nullptr : &*found;
+  }
+  const std::vector<int>& dealtIn(int col) const {
+    const auto list = std::ranges::find(level_.colColors, col, &ColumnColors::col);
+    return list == level_.colColors.end() ? level_.colors : list->colors;
+  }
+  bool isDealt(int kind) const {
+    for (int col = 0; col < columnsOf(level_.tilesArr_LD); ++col) {
+      if (std::ranges::count(dealtIn(col), kind) > 0) return true;
+    }
+    return false;
+  }
+
+  void numbers() {
+    static const std::set<int> GOALS = {1,  2,  3,  4,  5,  6,  8,  11, 12, 13, 14, 15,
+                                        16, 20, 21, 22, 23, 24, 25, 40, 41, 43, 57, 61};
+    const auto& goals = level_.elementTasks;
+    std::set<int> kinds;
+    int points = 4 * level_.moves;
+    for (int place = 0; place < int(goals.size()); ++place) {
+      const ElementTask& task = goals[place];
+      expect(task.count > 0 && task.indx == place && GOALS.contains(task.colorNum) &&
+                 kinds.insert(task.colorNum).second,
+             "an odd goal " + std::to_string(task.colorNum));
+      points += task.count;
+    }
+    expect(!goals.empty() && goals.size() <= 4, "not one to four goals");
+    expect(level_.moves > 0, "no moves");
+    expect(level_.pointsToOneStar == points, "pointsToOneStar is not " + std::to_string(points));
+    expect(level_.percents.size() == 2 && level_.percents.back() > 0, "no percents");
+  }
+
+  void openings() {
+    std::set<int> used;
+    for (const CodeGrid* grid : {&level_.tilesArr_LD, &level_.backTilesArr_LD, &level_.specTilesArr_LD}) {
+      for (const auto& row : *grid) {
+        for (const int code : row) used.insert(firstOfKind(code));
+      }
+    }
+    for (const int kind : {T::TILE_SPEC_ONE, T::TILE_SPEC_BOTTLE}) {
+      if (isDealt(kind)) used.insert(kind);
+    }
+    for (const ContiniusTiles& one : level_.contTiles) used.insert(one.type);
+    for (const auto& [opensAt, kind] : OPENINGS) {
+      if (used.contains(kind)) expect(level_.num >= opensAt, std::to_string(kind) + " is not open yet");
+      if (level_.num == opensAt) expect(used.contains(kind), std::to_string(kind) + " should open here");
+    }
+  }
+
+  void colors() {
+    expect(std::ranges::count_if(level_.colors, T::isColor) >= T::STONE_MIN_CNT, "fewer than three colors");
+    const int columns = columnsOf(level_.tilesArr_LD);
+    for (int col = 0; col + 2 < columns; ++col) {
+      std::set<int> kinds;
+      for (int i = col; i < col + 3; ++i) kinds.insert(dealtIn(i).begin(), dealtIn(i).end());
+      expect(kinds.size() > 1, "one color in the columns from " + std::to_string(col));
+    }
+  }
+
+  // What the refill has to bring.
+  void dealtGoals() {
+    for (const ElementTask& task : level_.elementTasks) {
+      const int kind = task.colorNum;
+      const std::string name = std::to_string(kind);
+      if (T::isColor(kind)) expect(isDealt(kind), "no candies for the goal " + name);
+      if (kind == T::TILE_SPEC_FROM_ONE) {
+        expect(isDealt(T::TILE_SPEC_ONE) || count(kind) >= task.count, "no eggs for the goal " + name);
+      }
+      if (T::isJamBottleTile(kind)) {
+        const bool hasJars =
+            isDealt(T::TILE_SPEC_BOTTLE) || count(T::TILE_SPEC_BOTTLE) + count(kind) >= task.count;
+        expect(hasJars && isDealt(kind - T::TILE_SPEC_JAM_ONE + 1),
+               "no jars or candies for the goal " + name);
+      }
+    }
+    if (count(T::BACK_ZEPHYR) == 0) return;
+    for (const ElementTask& task : level_.elementTasks) {
+      const int kind = task.colorNum;
+      const bool comesAgain = T::isColor(kind) || kind == T::TILE_SPEC_FROM_ONE ||
+                              (kind >= T::TILE_SPEC_JAM_ONE && kind <= T::TILE_NOCOLOR_CROSS_ARROW);
+      expect(comesAgain, "marshmallows could swallow the goal " + std::to_string(kind));
+    }
+  }
+
+  // What there is a certain number of.
+  void countedGoals() {
+    const auto objects = [this](int type) {
+      return int(std::ranges::count(level_.platforms, type, &SpecialElemsTask::type));
+    };
+    const auto toCome = [this](int type) { return rule(type) ? rule(type)->totalCount : 0; };
+    const struct {
+      int kind, most;
+    } supplies[] = {
+        {T::TILE_CHEST, count(T::TILE_CHEST)},
+        {T::TILE_MIXER, count(T::TILE_MIXER)},
+        {T::TILE_SPEC_PLATF, objects(T::TILE_SPEC_PLATF)},
+        {T::TILE_SOCK, objects(T::TILE_SOCK)},
+        {T::TILE_SODA_MACHINE, objects(T::TILE_SODA_MACHINE) * 1000},
+        {T::TILE_NUTS_DOWN, count(T::TILE_NUTS_DOWN) + toCome(T::TILE_NUTS_DOWN)},
+        {T::BACK_BUBBLE, std::max(codes(level_.specTilesArr_LD, T::BACK_BUBBLE), toCome(T::BACK_BUBBLE))}};
+    for (const auto& [kind, most] : supplies) {
+      expect(goal(kind) <= most, "only " + std::to_string(most) + " for the goal " + std::to_string(kind));
+    }
+    const int layers = codes(level_.backTilesArr_LD, T::BACK_BREAKABLE_ONE) +
+                       2 * codes(level_.backTilesArr_LD, T::BACK_BREAKABLE_TWO);
+    expect(goal(T::BACK_BREAKABLE_ONE) == layers,
+           "there are " + std::to_string(layers) + " layers of chocolate");
+  }
+
+  void spawnRules() {
+    std::set<int> types;
+    for (const ContiniusTiles& one : level_.contTiles) {
+      const std::string name = std::to_string(one.type);
+      const bool isTimed = one.type == T::TILE_SPEC_BOTTLE || one.type == T::TILE_SPEC_ONE;
+      expect(types.insert(one.type).second &&
+                 (isTimed || one.type == T::TILE_NUTS_DOWN || one.type == T::BACK_BUBBLE),
+             "an odd cont_tile " + name);
+      if (!isTimed || (one.minMoves <= 0 && one.maxMoves <= 0)) continue;
+      expect(isDealt(one.type), "no column for " + name);
+      for (int col = 0; col < columnsOf(level_.tilesArr_LD); ++col) {
+        const bool isListed = std::ranges::count(level_.colColors, col, &ColumnColors::col) == 1;
+        expect(isListed && std::ranges::any_of(dealtIn(col), T::isColor),
+               "no colors of column " + std::to_string(col));
+      }
+    }
+  }
+
+  const LevelData& level_;
+  std::vector<std::string> faults_;
+};
+
+}  // namespace
+
+std::vector<std::string> brokenRules(const LevelData& level) {
+  if (const std::string fault = levelFault(level); !fault.empty()) return {fault};
+  std::vector<std::string> faults = LevelRules(level).broken();
+  for (const std::string& fault : brokenBoardRules(level)) faults.push_back(fault);
+  return faults;
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "data/LevelData.h"
+
+// What is wrong with a level of the shipped list, as far as it shows without playing it.
+std::vector<std::string> brokenRules(const LevelData& level);
