@@ -26,7 +26,7 @@ class Solver : public RefillGrid {
   // Deals the movable stones until there is no match and a possible move; a board that cannot be dealt ends
   // the level as lost.
   void makeTilesShuffle();
-  void dealMovableStones();  // once, whatever comes of it
+  void dealMovableStones();            // once, whatever comes of it
   Stones gridToRandomizedVec() const;  // the movable stones, mixed
 
   MatchList lookForMatches() const;
