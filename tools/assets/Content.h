@@ -19,6 +19,7 @@ class Content {
   const std::vector<Atlas>& atlases() const { return atlases_; }
   const std::vector<Library>& libraries() const { return libraries_; }
   const Atlas& program() const { return program_; }  // pictures that are there before any atlas is loaded
+  const std::vector<MovieName>& movieNames() const { return movieNames_; }
   const std::vector<Text>& texts() const { return texts_; }
   const std::vector<FontSheet>& fonts() const { return fonts_; }
 

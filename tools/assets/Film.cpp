@@ -70,7 +70,7 @@ void Film::draw(cairo_t* cairo, const Layer& layer, int frame, const std::string
   const std::string& colour = tint.empty() ? key.tint : tint;
   if (key.ref == movedObject) {
     drawObject(cairo, alpha);
-  } else if (const auto inside = movies_.find(key.ref); inside != movies_.end()) {
+  } else if (const auto inside = movies_.find(key.ref); inside != movies_.end() && key.ref != levelDisc) {
     // A movie begins anew when it comes into view.
     while (i > 0 && layer.keyframes[i - 1].ref == key.ref) --i;
     const Movie& movie = *inside->second;

@@ -157,6 +157,45 @@ void drawFilms(const Library& library, const Atlas& atlas, const Painter& painte
   }
 }
 
+// The level map as the player sees it: every piece stands in front of the one above it.
+void drawMap(const Content& content, const Painter& painter, const fs::path& folder) {
+  constexpr double screen = 2732, width = 1536, scale = 0.5;
+  struct Piece {
+    const Film* film;
+    const Movie* movie;
+    double bottom;
+  };
+  std::vector<std::unique_ptr<Film>> films;
+  std::vector<Piece> pieces;
+  double top = 0;
+  for (const Library& library : content.libraries()) {
+    const auto atlas =
+        std::ranges::find_if(content.atlases(), [&](const Atlas& a) { return a.name == library.atlas; });
+    films.push_back(std::make_unique<Film>(library, *atlas, painter));
+    for (const MovieName& name : content.movieNames()) {
+      if (name.library != library.name || name.kind != MovieKind::path) continue;
+      const auto movie = std::ranges::find(library.movies, name.symbol, &Movie::id);
+      pieces.push_back({films.back().get(), &*movie, top});
+      top -= name.size.height;
+    }
+  }
+  Sheet sheet(folder, "map");
+  for (double bottom = 0; bottom > top; bottom -= screen)
+    sheet.add(width * scale, screen * scale, "from " + std::to_string(int(-bottom)), [=](cairo_t* cairo) {
+      cairo_rectangle(cairo, 0, 0, width * scale, screen * scale);
+      cairo_clip(cairo);
+      cairo_scale(cairo, scale, scale);
+      cairo_translate(cairo, width / 2, screen - bottom);
+      for (auto piece = pieces.rbegin(); piece != pieces.rend(); ++piece) {
+        if (piece->bottom < bottom - 2 * screen || piece->bottom > bottom + screen) continue;
+        cairo_save(cairo);
+        cairo_translate(cairo, 0, piece->bottom);
+        piece->film->draw(cairo, *piece->movie, 50);
+        cairo_restore(cairo);
+      }
+    });
+}
+
 // The texts with the least room, squeezed into their boxes as the game does it.
 void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::path& folder) {
   constexpr std::size_t shown = 96;
@@ -205,5 +244,6 @@ void drawSheets(const Content& content, const Painter& painter, const fs::path& 
       if (library.atlas == atlas.name) drawFilms(library, atlas, painter, folder);
   }
   drawAtlas(content.program(), painter, folder);
+  drawMap(content, painter, folder);
   drawTexts(content.texts(), content.fonts()[0], folder);
 }

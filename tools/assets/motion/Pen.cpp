@@ -67,6 +67,8 @@ void Pen::read(const std::vector<std::string>& words, std::size_t first, const P
       alpha_ = one();
     else if (word == "pivot")
       pivot_.emplace(), pivot_->first = one(), pivot_->second = one();
+    else if (word == "standing")
+      isStanding_ = true;
     else if (word == "show")
       ref = name();
     else if (word == "gone")
@@ -110,7 +112,7 @@ Keyframe Pen::keyframe(int frame, const Placement& placement, const PictureSize&
   if (pivot_)
     std::tie(key.pivotX, key.pivotY) = *pivot_;
   else if (picture)
-    key.pivotX = picture->width / 2, key.pivotY = picture->height / 2;
+    key.pivotX = picture->width / 2, key.pivotY = isStanding_ ? picture->height : picture->height / 2;
   const Placement spot = Placement{.x = x_, .y = y_}.within(placement);
   key.x = spot.x;
   key.y = spot.y;

@@ -25,7 +25,7 @@ class Pen {
 
  private:
   double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, skewX_ = 0, skewY_ = 0, alpha_ = 1, ease_ = 0;  // degrees
-  bool isHeld_ = false, isGone_ = false;
+  bool isHeld_ = false, isGone_ = false, isStanding_ = false;
   std::optional<Size> size_;
   std::optional<std::pair<double, double>> pivot_;
   std::string tint_;
