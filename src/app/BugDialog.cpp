@@ -59,7 +59,8 @@ void BugDialog::build() {
   dialog_->addChild(message);
   for (const std::string& line : linesOf(record_)) addLine(line);
 
-  const auto ok = make<BugButton>("OK", bind(this, &BugDialog::onOk), 300, 150, adaptSize(50));
+  // Nobody else keeps this window.
+  const auto ok = make<BugButton>("OK", hold(this, &BugDialog::onOk), 300, 150, adaptSize(50));
   ok->setPosition((width - ok->width()) / 2, height - 20 - ok->height());
   dialog_->addChild(ok);
 

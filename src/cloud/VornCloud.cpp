@@ -50,6 +50,7 @@ void VornCloud::build() {
     saveLockalData();
     return;
   }
+  playerId_ = record_->get("playerId").toText();
   wasAnyPurchase_ = record_->get("wasAnyPurchase").toFlag();
   isFacebookConnected_ = record_->get("isFacebookConnected").toFlag();
   wasFBConnected_ = record_->get("wasFBConnected").toFlag();

@@ -9,10 +9,11 @@
 #include "data/AppData.h"
 #include "platform/device/Driver.h"
 
-// The whole game as a player starts it.
+// The whole game as a player starts it; on a small screen, whose art loads fastest.
 class PlayedGame {
  public:
-  explicit PlayedGame(Driver::Options options = {.drawing = false}) : driver(options) {}
+  explicit PlayedGame(int width = 640, int height = 1136)
+      : driver({.width = width, .height = height, .drawing = false}) {}
 
   // Somebody who has finished that many levels in earlier runs.
   static void comeBack(int maxDoneLevel = 12) {

@@ -13,6 +13,8 @@ namespace {
 // With PICTURES=folder every scene is written there.
 class SessionTest : public testing::Test, protected PlayedGame {
  protected:
+  SessionTest() : PlayedGame(1080, 1920) {}
+
   // From the first picture to the main menu.
   void begin() {
     comeBack();
