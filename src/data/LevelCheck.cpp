@@ -57,6 +57,9 @@ std::string levelFault(const LevelData& level) {
       return "an unfit object " + std::to_string(object.id);
     }
   }
+  for (const OtherTileData& other : level.otherTilesData) {
+    if (other.int_param_1 > TilesInfo::TILE_SPEC_ONE) return "a platform of an unknown color";
+  }
 
   for (int row = 0; row < rows; ++row) {
     for (int col = 0; col < columns; ++col) {

@@ -53,14 +53,17 @@ TileFactory::StoneClass TileFactory::getClassByType(int type) {
 Ref<StoneBase> TileFactory::getStoneByCodedType(const GridPrepareData& cell) {
   Solver& solver = Solver::getInstance();
   const bool isRandom = cell.type == T::TILE_RAND, isEditor = cell.action == GridPrepareData::ACT_EDIT;
-  // An unknown code would be a stone that nothing can show.
-  if (!isRandom && getClassByType(cell.type) == StoneClass::none) return nullptr;
-  if (cell.type == T::TILE_EMPTY && !isEditor) return nullptr;
-  const int type = isRandom ? solver.getStoneTypeByCol(cell.col) : cell.type;
+  int type = cell.type;
+  if (isRandom) {
+    type = solver.getStoneTypeByCol(cell.col);
+  } else if (getClassByType(type) == StoneClass::none) {
+    type = T::TILE_EMPTY;  // an unknown code would be a stone that nothing can show
+  }
+  if (type == T::TILE_EMPTY && !isEditor) return nullptr;
 
   auto stone = std::make_shared<StoneBase>();
   stone->setParams(type, cell.col, cell.row);
-  if (cell.type == T::TILE_EMPTY) return stone;
+  if (type == T::TILE_EMPTY) return stone;
 
   const int over = cell.specGrid ? codeAt(*cell.specGrid, cell.col, cell.row)
                                  : getSpecTileIdByStone(solver.getStone(cell.col, cell.row).get());

@@ -47,6 +47,7 @@ void readLevels(const Bytes& bytes) try {
     if (!levelFault(level).empty()) continue;
     const EditingLevelData playable(level);
     Solver::getInstance().init(playable);
+    Solver::getInstance().setupGrid(playable.platforms);
     const std::string written = EditingLevelDataManager::createLevelXML(playable);
     const EditingLevelData read(levelsIn("<data>" + written + "</data>").at(0));
     require(EditingLevelDataManager::createLevelXML(read) == written);

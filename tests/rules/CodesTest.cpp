@@ -37,6 +37,14 @@ TEST(Codes, ComeBackAsTheyWere) {
   EXPECT_EQ(solver.backTilesArray()[0][0], 0);
 }
 
+TEST(Codes, TheEditorShowsEmptyCells) {
+  for (const int code : {200, 17}) {
+    const auto stone = TileFactory::getStoneByCodedType({.action = GridPrepareData::ACT_EDIT, .type = code});
+    ASSERT_TRUE(stone) << code;
+    EXPECT_EQ(TileFactory::getTileIdByStone(stone.get()), 200);
+  }
+}
+
 TEST(Codes, OnlyTheUppermostOverlayIsWritten) {
   StoneBase stone;
   stone.setTileCounter(3);

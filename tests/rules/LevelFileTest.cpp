@@ -82,7 +82,8 @@ TEST(LevelFile, RefusesImpossibleLevels) {
         std::string("<row>0,15,2</row>"), basket + "<row>11,11,0</row>", basket + "<row>11,11,11,11</row>",
         basket + basket + "<row>11,11,11</row>", std::string("<row>0,0,0,0,0,0,0,0,0,0</row>"),
         basket + "<row>11,11</row>",
-        std::string(R"(<platform type="11" id="1" posX="2147483647" dim="3:1"/><row>0,0,0</row>)")}) {
+        std::string(R"(<platform type="11" id="1" posX="2147483647" dim="3:1"/><row>0,0,0</row>)"),
+        std::string(R"(<other_tile type="70" par1="15"/><row>0,0,0</row><back_row>70,0,0</back_row>)")}) {
     EXPECT_NE(faultOf(broken), "") << broken;
   }
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2"), "");

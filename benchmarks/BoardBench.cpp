@@ -1,13 +1,11 @@
 #include "Bench.h"
-#include "data/EditingLevelDataManager.h"
+#include "platform/base/Errors.h"
 #include "platform/data/Numbers.h"
 #include "platform/device/Driver.h"
 #include "solver/PossiblesSolver.h"
 #include "solver/Solver.h"
 
 namespace {
-
-constexpr int LEVELS = 280;
 
 // Microseconds of one of many calls, and how often one takes memory.
 template <class F>
@@ -44,13 +42,6 @@ const Bench board("board", [] {
     solver.init(level);
     solver.setupGrid();
   });
-
-  std::string list = "<data>";
-  for (int i = 0; i < LEVELS; ++i) list += EditingLevelDataManager::createLevelXML(level);
-  list += "</data>";
-  const double time = milliseconds(
-      [&] { found += EditingLevelDataManager::parseXML(XmlDocument::parse(list).root(), true).size(); });
-  figure("reading 280 levels", time, "ms");
   if (found == 0) throw Error("Nothing was found");  // also keeps the compiler from leaving the work out
 });
 
