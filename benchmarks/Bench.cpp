@@ -1,5 +1,8 @@
 #include "Bench.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <cstdio>
 #include <map>
@@ -27,7 +30,19 @@ double milliseconds(const std::function<void()>& call) {
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
+// Each in a process of its own: none finds the window open or the memory warm.
 int main(int count, char** arguments) {
-  for (const auto& [name, run] : all())
-    if (count < 2 || name.find(arguments[1]) != std::string::npos) run();
+  int failures = 0;
+  for (const auto& [name, run] : all()) {
+    if (count > 1 && name.find(arguments[1]) == std::string::npos) continue;
+    const pid_t child = fork();
+    if (child == 0) {
+      run();
+      return 0;
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    failures += status != 0;
+  }
+  return failures;
 }
