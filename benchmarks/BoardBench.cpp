@@ -14,9 +14,9 @@ void measure(const std::string& name, int times, F&& call) {
     for (int i = 0; i < times; ++i) call();
   };
   const long before = Driver::allocations();
-  const double time = milliseconds(all);
+  const double time = milliseconds(all), taken = double(Driver::allocations() - before);
   figure(name, time * 1000 / times, "us");
-  figure("heap allocations of " + name, double(Driver::allocations() - before) / times, "allocations");
+  figure("heap allocations of " + name, taken / times, "allocations");
 }
 
 const Bench board("board", [] {

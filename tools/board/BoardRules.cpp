@@ -149,12 +149,12 @@ class BoardRules {
     expect(std::ranges::count(level_.platforms, object.id, &SpecialElemsTask::id) == 1, "an id twice",
            object.pos);
     if (object.type == T::TILE_SODA_MACHINE) {
-      bool isHit = false;
+      bool isMet = false;
       for (int i = 0; i < object.dimensions.width * object.dimensions.height; ++i) {
-        isHit |= isReached(
+        isMet |= isReached(
             {object.pos.col + i % object.dimensions.width, object.pos.row + i / object.dimensions.width});
       }
-      expect(isHit && tasks.empty(), "an odd soda machine", object.pos);
+      expect(isMet && tasks.empty(), "an odd soda machine", object.pos);
     } else if (object.type == T::TILE_SOCK) {
       expect(tasks.size() == 1 && tasks[0].colorNum == 0 && tasks[0].count > 0, "an odd sock", object.pos);
     } else {

@@ -122,21 +122,24 @@ class LevelRules {
     }
   }
 
-  // What the refill has to bring.
+  // Whether new stones bring what is wanted, or the board holds enough of it.
+  bool isSupplied(const ElementTask& task) const {
+    const int kind = task.colorNum;
+    if (T::isColor(kind)) return isDealt(kind);
+    if (kind == T::TILE_SPEC_FROM_ONE) return isDealt(T::TILE_SPEC_ONE) || count(kind) >= task.count;
+    if (!T::isJamBottleTile(kind)) return true;
+    return isDealt(kind - T::TILE_SPEC_JAM_ONE + 1) &&
+           (isDealt(T::TILE_SPEC_BOTTLE) || count(T::TILE_SPEC_BOTTLE) + count(kind) >= task.count);
+  }
+
   void dealtGoals() {
     for (const ElementTask& task : level_.elementTasks) {
-      const int kind = task.colorNum;
-      const std::string name = std::to_string(kind);
-      if (T::isColor(kind)) expect(isDealt(kind), "no candies for the goal " + name);
-      if (kind == T::TILE_SPEC_FROM_ONE) {
-        expect(isDealt(T::TILE_SPEC_ONE) || count(kind) >= task.count, "no eggs for the goal " + name);
-      }
-      if (T::isJamBottleTile(kind)) {
-        const bool hasJars =
-            isDealt(T::TILE_SPEC_BOTTLE) || count(T::TILE_SPEC_BOTTLE) + count(kind) >= task.count;
-        expect(hasJars && isDealt(kind - T::TILE_SPEC_JAM_ONE + 1),
-               "no jars or candies for the goal " + name);
-      }
+      expect(isSupplied(task), "nothing comes for the goal " + std::to_string(task.colorNum));
+    }
+    for (const SpecialElemsTask& object : level_.platforms) {
+      if (object.type != T::TILE_SPEC_PLATF) continue;
+      expect(std::ranges::all_of(object.elementTasks, [this](const auto& task) { return isSupplied(task); }),
+             "nothing comes for the basket " + std::to_string(object.id));
     }
     if (count(T::BACK_ZEPHYR) == 0) return;
     for (const ElementTask& task : level_.elementTasks) {
@@ -160,7 +163,7 @@ class LevelRules {
         {T::TILE_MIXER, count(T::TILE_MIXER)},
         {T::TILE_SPEC_PLATF, objects(T::TILE_SPEC_PLATF)},
         {T::TILE_SOCK, objects(T::TILE_SOCK)},
-        {T::TILE_SODA_MACHINE, objects(T::TILE_SODA_MACHINE) * 1000},
+        {T::TILE_SODA_MACHINE, objects(T::TILE_SODA_MACHINE) > 0 ? 1000 : 0},  // without end
         {T::TILE_NUTS_DOWN, count(T::TILE_NUTS_DOWN) + toCome(T::TILE_NUTS_DOWN)},
         {T::BACK_BUBBLE, std::max(codes(level_.specTilesArr_LD, T::BACK_BUBBLE), toCome(T::BACK_BUBBLE))}};
     for (const auto& [kind, most] : supplies) {
