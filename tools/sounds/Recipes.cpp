@@ -111,8 +111,10 @@ std::vector<Recipe> readRecipes(const fs::path& file, const Voices& voices) {
 Sound cook(const Recipe& recipe, double seconds) {
   Sound sound(samples(seconds)), sent(sound.length());
   Synth synth(sound, sent);
-  for (const Ingredient& ingredient : recipe.ingredients)
-    synth.play(ingredient, {.length = seconds - ingredient.at, .room = recipe.room});
+  for (const Ingredient& ingredient : recipe.ingredients) {
+    const double left = seconds - ingredient.at;
+    synth.play(ingredient, {.length = left, .room = recipe.room, .longestRing = 1.4 * left});
+  }
   addRoom(sound, sent, recipe.roomLength);
 
   const std::size_t fade = samples(std::min(0.15, 0.25 * seconds));

@@ -45,7 +45,7 @@ class Sounding {
       : is_(ingredient), note_(note), random_(seed), level_(note.volume) {
     const double length = is_.length.value_or(note.length);
     double ring = is_.ring.value_or(is_.hold ? 0 : length);
-    ring *= std::pow(middleC / note.pitch.points[0], is_.damping);
+    ring = std::min(note.longestRing, ring * std::pow(middleC / note.pitch.points[0], is_.damping));
     if (ring > 0) fall_ = std::pow(silence, 1 / (ring * sampleRate));
     whole_ = is_.hold ? length + *is_.hold : ring;
     if (ring > 0) whole_ = std::min(whole_, ring);

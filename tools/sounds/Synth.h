@@ -10,7 +10,8 @@ struct Note {
   Curve pitch{{middleC}};  // Hertz
   double glide = 1;        // how long the pitch moves
   double at = 0, length = 1, volume = 1, pan = 0;
-  double room = 0;  // how much of it is sent into the room
+  double room = 0;           // how much of it is sent into the room
+  double longestRing = 100;  // what would ring longer is damped
 };
 
 // Plays ingredients into a sound, and into what is sent into the room. What lies behind the end is left out.
