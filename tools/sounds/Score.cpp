@@ -118,7 +118,7 @@ void Score::readPart(const Line& line, const Voices& voices) {
     else if (word == "room")
       part.room = words.number();
     else if (word == "from")
-      part.from = keyOf(words.take()).value_or(60);
+      part.from = words.key();
     else
       words.refuse(word);
   }

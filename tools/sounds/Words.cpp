@@ -41,6 +41,12 @@ double Words::number() {
   return *value;
 }
 
+int Words::key() {
+  const std::string word = take();
+  if (const auto key = keyOf(word)) return *key;
+  throw Fault(line_.place, "'" + word + "' is no note");
+}
+
 Curve Words::curve() {
   const std::string word = take();
   Curve curve{{}};

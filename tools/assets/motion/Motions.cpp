@@ -76,20 +76,7 @@ void Motions::define(const Block& block) {
       throw Fault(block.place, "there are two motions '" + line[1] + "'");
     return;
   }
-  expect(line.size() == 2 && block.inner.size() > 1, block.place,
-         "table NAME, below it a line of column names and the rows");
-  const auto columns = words(block.inner[0].text);
-  Table table;
-  for (std::size_t i = 1; i < block.inner.size(); ++i) {
-    const auto cells = words(block.inner[i].text);
-    if (cells.size() != columns.size())
-      throw Fault(block.inner[i].place, "this row has " + std::to_string(cells.size()) +
-                                            " cells, the table " + std::to_string(columns.size()));
-    Values& row = table.rows.emplace_back();
-    for (std::size_t c = 0; c < cells.size(); ++c) row[columns[c]] = cells[c];
-  }
-  if (!tables_.emplace(line[1], std::move(table)).second)
-    throw Fault(block.place, "there are two tables '" + line[1] + "'");
+  tables_.define(block);
 }
 
 std::vector<Movie> Motions::movies() {
@@ -118,8 +105,14 @@ void Motions::runLine(const Block& block, const Scope& scope) {
   }
   if (scope.depth > maxDepth) throw Fault(block.place, "motions use each other without end");
   const std::string& first = line[0];
-  if (first == "each") return runEach(block, line, scope);
-  if (first == "repeat") return runRepeat(block, line, scope);
+  if (const auto rounds = tables_.rounds(line, block.place, scope.values)) {
+    Scope inner = scope;
+    for (const Values& values : *rounds) {
+      inner.values = values;
+      run(block.inner, inner);
+    }
+    return;
+  }
   if (first == "use") return runUse(block, line, scope);
   if (first == "movie" && !scope.movie) return runMovie(block, line, scope);
   if (!scope.movie) throw Fault(block.place, "'" + first + "' can only stand in a movie");
@@ -146,29 +139,6 @@ void Motions::runLine(const Block& block, const Scope& scope) {
     return;
   }
   runLayer(block, line, scope);
-}
-
-// each TABLE: once for every row, its cells as values.
-void Motions::runEach(const Block& block, const std::vector<std::string>& line, Scope scope) {
-  const auto table = line.size() == 2 ? tables_.find(line[1]) : tables_.end();
-  if (table == tables_.end()) throw Fault(block.place, "no table '" + (line.size() > 1 ? line[1] : "") + "'");
-  for (const Values& row : table->second.rows) {
-    for (const auto& [name, value] : row) scope.values[name] = value;
-    run(block.inner, scope);
-  }
-}
-
-// repeat 6 as i (0 to 5); repeat 1 to 6 as i
-void Motions::runRepeat(const Block& block, const std::vector<std::string>& line, Scope scope) {
-  const bool isRange = line.size() == 6 && line[2] == "to";
-  expect((isRange || line.size() == 4) && line[line.size() - 2] == "as" && isNumber(line[1]), block.place,
-         "repeat COUNT as NAME, or repeat FIRST to LAST as NAME");
-  const int first = isRange ? std::stoi(line[1]) : 0,
-            last = isRange ? std::stoi(line[3]) : std::stoi(line[1]) - 1;
-  for (int i = first; i <= last; ++i) {
-    scope.values[line.back()] = std::to_string(i);
-    run(block.inner, scope);
-  }
 }
 
 // use MOTION key=value ... at X Y scale S turn DEGREES alpha A from FRAME

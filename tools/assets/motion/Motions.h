@@ -1,9 +1,8 @@
 #pragma once
 #include <map>
 
-#include "motion/Blocks.h"
-#include "motion/Expression.h"
 #include "motion/Pen.h"
+#include "motion/Tables.h"
 
 // Reads the motion sources of one library; docs/assets.md tells their form.
 class Motions {
@@ -14,9 +13,6 @@ class Motions {
   std::vector<Movie> movies();
 
  private:
-  struct Table {
-    std::vector<Values> rows;
-  };
   struct Motion {
     std::vector<std::string> parameters;  // "name" or "name=value"
     std::vector<Block> inner;
@@ -33,8 +29,6 @@ class Motions {
   void define(const Block& block);
   void run(const std::vector<Block>& blocks, const Scope& scope);
   void runLine(const Block& block, const Scope& scope);
-  void runEach(const Block& block, const std::vector<std::string>& line, Scope scope);
-  void runRepeat(const Block& block, const std::vector<std::string>& line, Scope scope);
   void runUse(const Block& block, const std::vector<std::string>& line, Scope scope);
   void runMovie(const Block& block, const std::vector<std::string>& line, Scope scope);
   void runLayer(const Block& block, const std::vector<std::string>& line, Scope scope);
@@ -44,7 +38,7 @@ class Motions {
   PictureSize sizeOf_;
   Report& report_;
   std::vector<Block> blocks_;
-  std::map<std::string, Table> tables_;
+  Tables tables_;
   std::map<std::string, Motion> motions_;
   std::vector<Movie> movies_;
 };
