@@ -82,8 +82,7 @@ void Layer::chooseDisplay() {
   const Display& next = displays_[keyframeIdx_];
   if (next.node == current_.node) return;
   current_.node->setVisible(false);
-  current_.node->setName({});
-  next.node->setName(mold_.name);
+  next.node->setName(current_.node->takeName());  // the layer's own; a copy would take memory
   if (next.movie) next.movie->addedToLayer();
   current_ = next;
 }

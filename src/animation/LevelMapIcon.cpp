@@ -27,6 +27,6 @@ const Ref<Container>& LevelMapIcon::getIconCont() const { return iconCont_->cont
 void LevelMapIcon::showUserIcon() { iconCont_->showUserIcon(); }
 
 void LevelMapIcon::dispose() {
-  if (const auto view = std::exchange(iconCont_, nullptr)) view->destroy();
+  if (iconCont_ && !isDisposed()) iconCont_->destroy();
   Container::dispose();
 }

@@ -1,11 +1,5 @@
 #include "animation/LoaderMySep.h"
 
-namespace {
-
-constexpr int CONTENT_SCALE_FACTOR = 1;  // the stage is as large as the window in device pixels
-
-}  // namespace
-
 Ref<LibraryBrisel> LoaderMySep::load(const Value& description, const Ref<Atlas>& atlas, double multiplier) {
   if (!description.toFlag()) throw Error("library.json no have library");
   LibraryMold mold = LibraryMold::fromJSON(description, multiplier);

@@ -4,6 +4,8 @@
 #include "animation/mold/LibraryMold.h"
 #include "platform/display/Atlas.h"
 
+constexpr int CONTENT_SCALE_FACTOR = 1;  // the stage is as large as the window in device pixels
+
 // The steps that turn a description into a library.
 class LoaderMySep {
  public:

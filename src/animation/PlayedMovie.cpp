@@ -92,7 +92,7 @@ void PlayedMovie::advanceFrame(double seconds) {
   const double time = playTime_ + seconds;
   playTime_ = time;
   if (time + SLACK >= duration_) playTime_ -= duration_ * std::floor((time + SLACK) / duration_);
-  int frame = static_cast<int>(std::min<double>(numFrames_ - 1, framesIn(playTime_, frameRate_)));
+  int frame = static_cast<int>(std::max(0.0, std::min(numFrames_ - 1.0, framesIn(playTime_, frameRate_))));
 
   if (stopFrame_ != NO_FRAME) {
     const int remaining = (frame_ <= stopFrame_ ? 0 : numFrames_) + stopFrame_ - frame_;

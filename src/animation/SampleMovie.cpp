@@ -14,12 +14,11 @@ KeyframeMold transformOf(const Node& node) {
   return transform;
 }
 
-void setTransform(Node& node, const KeyframeMold& transform, double rotation) {
+void setTransform(Node& node, const KeyframeMold& transform) {
   node.setX(transform.x), node.setY(transform.y);
   node.setScaleX(transform.scaleX), node.setScaleY(transform.scaleY);
   node.setPivotX(transform.pivotX), node.setPivotY(transform.pivotY);
   node.setSkewX(transform.skewX), node.setSkewY(transform.skewY);
-  node.setRotation(rotation);
   node.setAlpha(transform.alpha);
 }
 
@@ -30,11 +29,8 @@ void SampleMovie::startInit(Ref<Node> target, bool afterEndRemove, Callback onRe
   afterEndRemove_ = afterEndRemove;
   if (afterEndRemove) onRemoveFunc_ = std::move(onRemove);
   startParamsKF_ = transformOf(*toAnimDispObj_);
-  startRotation_ = toAnimDispObj_->rotation();
   if (auto* parent = toAnimDispObj_->parent())
     home_ = std::static_pointer_cast<Container>(parent->shared_from_this());
-
-  toAnimDispObj_->setRotation(0);  // the movie turns instead, see setStartParamsToMovie
   buildLayers();
   drawFirstFrame();
 }
@@ -43,7 +39,7 @@ Ref<Layer> SampleMovie::createLayer(const LayerMold& mold) {
   return make<SampleLayer>(*this, mold, library_, toAnimDispObj_);
 }
 
-void SampleMovie::setStartParamsToMovie() { setTransform(*this, startParamsKF_, startRotation_); }
+void SampleMovie::setStartParamsToMovie() { setTransform(*this, startParamsKF_); }
 
 void SampleMovie::stopped() {
   if (afterEndRemove_) giveBack();
@@ -67,7 +63,7 @@ void SampleMovie::giveBack() {
     return;
   }
   onRemoveFunc_();
-  setTransform(*toAnimDispObj_, startParamsKF_, startRotation_);
+  setTransform(*toAnimDispObj_, startParamsKF_);
 }
 
 void SampleMovie::dispose() {

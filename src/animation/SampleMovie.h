@@ -32,7 +32,6 @@ class SampleMovie : public PlayedMovie {
   Ref<Node> toAnimDispObj_;
   WeakRef<Container> home_;  // where the object was taken from
   KeyframeMold startParamsKF_;
-  double startRotation_ = 0;
   Callback onRemoveFunc_;
   bool afterEndRemove_ = false, hasEnded_ = false;
 };

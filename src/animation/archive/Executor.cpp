@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/base/ClassName.h"
+
 Ref<Future> Executor::submit(Callback task) {
   if (isShutdown_) throw Error("Submission to a shutdown executor!");
   const auto future = make<FutureTask>(hold(this, &Executor::taskCompleted));
@@ -30,12 +32,9 @@ void Executor::startTasks() {
     const ToRun next = waiting_.front();
     waiting_.pop_front();
     running_.push_back(next.future);
-    try {
-      start(next);
-    } catch (...) {
-      next.future->fail(std::current_exception());
-      return;
-    }
+    // What a task throws after its end is told, but changes nothing of what came of it.
+    guarded([&] { next.future->monitor([&] { start(next); }); });
+    if (next.future->isFailure()) return;
   }
 }
 
@@ -52,7 +51,7 @@ void Executor::start(const ToRun& next) {
 void Executor::taskCompleted(const Ref<Future>& future) {
   (future->isSuccessful() ? succeeded : failed).emit(future);
   const auto place = std::ranges::find(running_, future);
-  if (place == running_.end()) throw Error("Unknown future completed?");
+  if (place == running_.end()) throw Error("Unknown future completed? " + className(typeid(*future)));
   running_.erase(place);
   completed.emit(future);
   startTasks();

@@ -1,20 +1,15 @@
 #include "animation/archive/Future.h"
 
-void Future::complete(State state) {
+void Future::complete(State state, Ref<Object> result, std::exception_ptr error) {
+  if (isComplete()) throw Error("already completed");
   state_ = state;
-  switch (state) {
-    case State::waiting:
-      return;
-    case State::succeeded:
-      succeeded.emit(result_);
-      break;
-    case State::failed:
-      failed.emit(error_);
-      break;
-    case State::cancelled:
-      onCompletion_ = nullptr;
-      cancelled.emit();
-      break;
+  result_ = std::move(result);
+  error_ = std::move(error);
+  if (isSuccessful()) succeeded.emit(result_);
+  if (isFailure()) failed.emit(error_);
+  if (isCancelled()) {
+    onCompletion_ = nullptr;
+    cancelled.emit();
   }
   completed.emit(shared(this));
   std::exchange(onCompletion_, nullptr)(shared(this));

@@ -22,8 +22,10 @@ class Future : public Object {
 
  protected:
   enum class State { waiting, failed, succeeded, cancelled };
-  void complete(State state);
+  // A future completes once; a second time is an error.
+  void complete(State state, Ref<Object> result = nullptr, std::exception_ptr error = nullptr);
 
+ private:
   State state_ = State::waiting;
   Ref<Object> result_;
   std::exception_ptr error_;

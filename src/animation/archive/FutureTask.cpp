@@ -1,16 +1,7 @@
 #include "animation/archive/FutureTask.h"
 
-void FutureTask::succeed(Ref<Object> result) {
-  if (isComplete()) throw Error("already completed");
-  result_ = std::move(result);
-  complete(State::succeeded);
-}
-
-void FutureTask::fail(std::exception_ptr error) {
-  error_ = std::move(error);
-  complete(State::failed);
-}
-
+void FutureTask::succeed(Ref<Object> result) { complete(State::succeeded, std::move(result)); }
+void FutureTask::fail(std::exception_ptr error) { complete(State::failed, nullptr, std::move(error)); }
 void FutureTask::fail(const std::string& message) { fail(std::make_exception_ptr(Error(message))); }
 
 void FutureTask::monitor(const std::function<void()>& work) {

@@ -1,11 +1,11 @@
 #pragma once
-#include "animation/archive/Executor.h"
-#include "platform/data/Storage.h"
+#include "animation/archive/BaseLoader.h"
+#include "animation/archive/LoadedImage.h"
 
-// Loads pictures on an executor (none: a new one without limit). The futures succeed with a LoadedImage.
-class ImageLoader {
- public:
-  static Ref<Future> loadFromBytes(const Bytes& bytes, Ref<Executor> executor = nullptr);
-  static Ref<Future> loadFromFile(const std::string& installedPath, Ref<Executor> executor = nullptr);
-  static Ref<Future> loadFromUrl(const std::string& address, Ref<Executor> executor = nullptr);
+// Its futures succeed with a LoadedImage.
+class ImageLoader : public BaseLoader {
+ protected:
+  void handleSuccess(FutureTask& future, const Picture& picture) override {
+    future.succeed(make<LoadedImage>(picture));
+  }
 };

@@ -14,6 +14,11 @@ LibraryLoader& LibraryLoader::setScaleFactor(int scaleFactor) {
   return *this;
 }
 
+LibraryLoader& LibraryLoader::setGenerateMipMaps(bool generate) {
+  generateMipMaps_ = generate;
+  return *this;
+}
+
 LibraryLoader& LibraryLoader::setCreatorFactory(std::shared_ptr<CreatorFactory> factory) {
   factory_ = std::move(factory);
   return *this;

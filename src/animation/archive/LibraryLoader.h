@@ -14,10 +14,12 @@ class LibraryLoader : public Object {
   static constexpr const char* VERSION = "2";  // of the archives that can be read
 
   LibraryLoader& setExecutor(Ref<Executor> executor);  // else each load has its own
-  LibraryLoader& setScaleFactor(int scaleFactor);
+  LibraryLoader& setScaleFactor(int scaleFactor);      // -1: that of the display
+  LibraryLoader& setGenerateMipMaps(bool generate);
   LibraryLoader& setCreatorFactory(std::shared_ptr<CreatorFactory> factory);
   const std::shared_ptr<CreatorFactory>& creatorFactory();
   int scaleFactor() const { return scaleFactor_; }
+  bool generateMipMaps() const { return generateMipMaps_; }
 
   // The futures succeed with the library.
   Ref<Future> loadBytes(const Bytes& archive, Ref<AssetSet> assets = nullptr, const Value& description = {});
@@ -27,11 +29,13 @@ class LibraryLoader : public Object {
   Signal fileLoaded;         // the ZipEntry of a file that is no part of a library
   Signal libraryMoldLoaded;  // the LibraryMold
   Signal pngAtlasLoaded;     // the AtlasMold and its LoadedImage
+  Signal atfAtlasLoaded;     // the ZipEntry of a compressed atlas; no library can be built of one
 
  private:
   Ref<Future> submit(Callback task);
 
   Ref<Executor> executor_;
   std::shared_ptr<CreatorFactory> factory_;
-  int scaleFactor_ = 1;
+  int scaleFactor_ = -1;
+  bool generateMipMaps_ = false;
 };

@@ -21,7 +21,10 @@ void Loader::read(const ZipEntry& entry) {
     if (text != LibraryLoader::VERSION)
       throw Error("Zip is version " + text + " but the code needs " + LibraryLoader::VERSION);
   } else if (entry.name.ends_with(".png")) {
-    pictures_[entry.name] = entry.bytes;
+    atlases_[entry.name] = entry.bytes;
+  } else if (entry.name.ends_with(".atf")) {
+    atlases_[entry.name] = entry.bytes;
+    loader_->atfAtlasLoaded.emit(entry);
   } else if (entry.name != LibraryLoader::MD5_LOCATION) {
     loader_->fileLoaded.emit(entry);
   }
@@ -29,12 +32,14 @@ void Loader::read(const ZipEntry& entry) {
 
 void Loader::decodeAtlases() {
   executor_->terminated.connect(hold(this, &Loader::finish));
-  if (const auto* group = mold_->bestTextureGroupForScaleFactor(loader_->scaleFactor()))
+  const int scaleFactor = loader_->scaleFactor() > 0 ? loader_->scaleFactor() : CONTENT_SCALE_FACTOR;
+  if (const auto* group = mold_->bestTextureGroupForScaleFactor(scaleFactor))
     for (const AtlasMold& atlas : group->atlases) {
-      const auto picture = pictures_.find(atlas.file);
-      if (picture == pictures_.end())
+      const auto bytes = atlases_.find(atlas.file);
+      if (bytes == atlases_.end())
         throw Error("Expected an atlas '" + atlas.file + "', but it wasn't in the zip");
-      const auto decoded = ImageLoader::loadFromBytes(picture->second, executor_);
+      if (mold_->textureFormat == "atf") throw Error("Compressed atlases can't be read: " + atlas.file);
+      const auto decoded = make<ImageLoader>()->loadFromBytes(bytes->second, executor_);
       decoded->succeeded.connect([self = shared(this), &atlas](const Ref<LoadedImage>& image) {
         self->future_->monitor([&] { self->addAtlas(atlas, image); });
       });
@@ -44,7 +49,7 @@ void Loader::decodeAtlases() {
         self->executor_->shutdownNow();
       });
     }
-  pictures_.clear();
+  atlases_.clear();
   executor_->shutdown();
 }
 
@@ -52,7 +57,7 @@ void Loader::addAtlas(const AtlasMold& mold, const Ref<LoadedImage>& image) {
   loader_->pngAtlasLoaded.emit(mold, image);
   loader_->creatorFactory()->consumingAtlasMold(mold);
   const int scale = mold.scaleFactor();
-  const auto base = Texture::fromPicture(image->bitmapData());
+  const auto base = Texture::fromPicture(image->bitmapData(), loader_->generateMipMaps());
   for (const AtlasTextureMold& texture : mold.textures) {
     const Rect& area = texture.bounds;
     baseTextures_.push_back(

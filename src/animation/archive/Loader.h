@@ -30,7 +30,7 @@ class Loader : public Object {
   Ref<AssetSet> assets_;
   Value description_;
   std::optional<LibraryMold> mold_;
-  std::unordered_map<std::string, Bytes> pictures_;  // by entry name
+  std::unordered_map<std::string, Bytes> atlases_;  // by entry name
   std::vector<Ref<Texture>> baseTextures_;
   LoaderMySep creators_;
   Ref<Executor> executor_ = make<Executor>(1);

@@ -2,9 +2,10 @@
 
 #include "animation/mold/require.h"
 #include "animation/mold/writing.h"
+#include "platform/data/Numbers.h"
 
 int LayerMold::frames() const {
-  return keyframes.empty() ? 0 : keyframes.back().index + keyframes.back().duration;
+  return keyframes.empty() ? 0 : toInt(1.0 * keyframes.back().index + keyframes.back().duration);
 }
 
 const KeyframeMold* LayerMold::keyframeForFrame(int frame) const {

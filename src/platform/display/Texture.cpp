@@ -14,8 +14,8 @@ Texture::Texture(Ref<TexturePage> page, double left, double top, double width, d
   place_ = {eighths(left), eighths(top), eighths(left + width), eighths(top + height)};
 }
 
-Ref<Texture> Texture::fromPicture(const Picture& picture) {
-  PageUpload upload(picture, false);
+Ref<Texture> Texture::fromPicture(const Picture& picture, bool mipMaps) {
+  PageUpload upload(picture, mipMaps);
   while (!upload.step(1000)) {
   }
   return make<Texture>(upload.page(), 0, 0, picture.width, picture.height);

@@ -10,7 +10,8 @@ class Texture : public Object {
  public:
   Texture(Ref<TexturePage> page, double left, double top, double width, double height,
           double unitsPerTexel = 1);
-  static Ref<Texture> fromPicture(const Picture& picture);
+  // Mipmaps keep it smooth when it is shown much smaller.
+  static Ref<Texture> fromPicture(const Picture& picture, bool mipMaps = false);
   double width() const { return width_; }
   double height() const { return height_; }
 
