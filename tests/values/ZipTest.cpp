@@ -2,32 +2,10 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <zip.h>
 
-#include "TempFolder.h"
-#include "platform/data/Storage.h"
+#include "ZipFile.h"
 
 namespace {
-
-struct Source {
-  std::string name, content;
-  int method = ZIP_CM_DEFLATE;
-};
-
-Bytes zipOf(const std::vector<Source>& entries) {
-  const TempFolder folder;
-  const std::string path = folder.path() + "/a.zip";
-  zip_t* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
-  for (const Source& entry : entries) {
-    zip_source_t* source = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
-    const auto index = zip_file_add(archive, entry.name.c_str(), source, 0);
-    zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), entry.method, 0);
-  }
-  EXPECT_EQ(zip_close(archive), 0);
-  Bytes bytes;
-  realFileSystem()->read(path, bytes);
-  return bytes;
-}
 
 TEST(Zip, GivesEntriesInTheirOrder) {
   const std::string long_(100000, 'x');
