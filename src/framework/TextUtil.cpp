@@ -9,15 +9,21 @@
 
 namespace {
 Colour orDefault(Colour color) { return color ? color : GamePlayConfig::DEF_TEXT_COLOR; }
+
+// How its lines lie, and that it takes no touches.
+void setUp(TextField& field, const std::string& fontName, Align align, Leading leading) {
+  if (fontName == TextUtil::VIVAVIZER_COMMON)
+    field.setLineSpacing(DeviceAdapt::scaleFactor() == 4 ? leading.factor4 : leading.factor2);
+  field.setAlign(align);
+  field.setTouchable(false);
+}
 }  // namespace
 
 Ref<TextField> TextUtil::createTxt(int x, int y, const std::string& text, const std::string& fontName,
                                    int size, Align alignHor, int maxWidth, Colour color,
                                    Leading textLeading) {
   auto field = make<TextField>(text, fontName, size, orDefault(color));
-  if (fontName == VIVAVIZER_COMMON)
-    field->setLineSpacing(DeviceAdapt::scaleFactor() == 4 ? textLeading.factor4 : textLeading.factor2);
-  field->setTouchable(false);
+  setUp(*field, fontName, alignHor, textLeading);
   const double widest = DeviceAdapt::adaptSize(maxWidth);
   if (maxWidth != -1 && field->width() > widest) field->setScaleX(widest / field->width());
   field->alignPivot(alignHor, Node::Vertical::top);
@@ -33,9 +39,24 @@ Ref<TextField> TextUtil::createTxtCentred(Point point, const std::string& text, 
 Ref<VornTextField> TextUtil::createVornTxt(int x, int y, const std::string& text, const std::string& fontName,
                                            int size, Align alignHor, int maxWidth, Colour color) {
   auto field = make<VornTextField>(text, fontName, size, orDefault(color), alignHor, maxWidth);
-  field->setTouchable(false);
+  setUp(*field, fontName, alignHor, {});
   field->setPosition(DeviceAdapt::adaptSize(x), DeviceAdapt::adaptSize(y));
   return field;
+}
+
+void TextUtil::alignMiddle(TextField& field) {
+  constexpr double FREE_TOP = 1.0 / 6;  // what lies over a capital letter, as a part of its height
+  const std::string text = field.text();
+  const auto heightOf = [&field](std::string sample) {
+    field.setText(std::move(sample));
+    return field.getBounds(&field).height;
+  };
+  const double letter = heightOf("H");
+  std::string capitals = "H";
+  for (auto lines = std::ranges::count(text, '\n'); lines > 0; --lines) capitals += "\nH";
+  const double middle = (heightOf(capitals) + letter * FREE_TOP) / 2;
+  field.setText(text);
+  field.setPivotY(middle);
 }
 
 Ref<DoubleTextField> TextUtil::createDoubleText(int x, int y, const std::string& text,

@@ -3,17 +3,23 @@
 #include "animation/Movie.h"
 #include "animation/SampleMovie.h"
 #include "app/Application.h"
+#include "cloud/VornCloud.h"
+#include "data/AppData.h"
+#include "data/GamePlayConfig.h"
 #include "data/Language.h"
 #include "framework/ImageUtil.h"
 #include "framework/TextUtil.h"
 #include "platform/display/Tween.h"
-#include "ui/TouchButton.h"
+#include "ui/ButtonUtil.h"
+#include "ui/TwoPathTouchButton.h"
 
 namespace {
 constexpr double DROP = 0.75;                                    // part of TIME
 constexpr int DROP_BELOW = 88;                                   // design units
 constexpr double FIRST_BUTTON = 0.4, NEXT_BUTTON = 0.1;          // seconds
 constexpr int TITLE_X = 484, TITLE_Y = -126, TITLE_WIDTH = 504;  // design units
+constexpr Point CLOSE{846, 4};                                   // design units
+constexpr double CLOSE_SCALE = 0.6;
 }  // namespace
 
 void BaseDialog::createDialog(const std::string& dialogName, bool atZero) {
@@ -47,6 +53,18 @@ void BaseDialog::createTitle(const std::string& titleName, const std::string& ad
   mainClock().add(make<Tween>(dialogTitle_, 0.2, Ease::cubicOut)->to(Prop::alpha, 1)->delay(0.4));
 }
 
+Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed) {
+  const auto button =
+      ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_VIOLET, ButtonUtil::ICON_TONE_CLOSE, std::nullopt,
+                                      std::move(onPressed), 0xFFFFFF, true);
+  button->setScale(CLOSE_SCALE);
+  button->setPosition(adaptSize(CLOSE.x), adaptSize(CLOSE.y));
+  button->setVisible(false);
+  panel_->addChild(button);
+  btnsVec_.push_back(button);
+  return button;
+}
+
 void BaseDialog::initButtonsShow() {
   counter_ = 0;
   addDelayedCall(mainClock(), FIRST_BUTTON, bind(this, &BaseDialog::startAddButtons));
@@ -69,6 +87,20 @@ void BaseDialog::openMarkizAnimation(const std::string& animName, Callback onEnd
   markizMovie_->playTo("onEndMarkiz");
   mainClock().add(markizMovie_);
   panel_->addChild(markizMovie_);
+  for (const auto& button : btnsVec_) panel_->addChild(button);  // the close button stands on it
+}
+
+bool BaseDialog::isLeaderBoardAvalible() const {
+  return appData()->maxDoneLevel() >= GamePlayConfig::LEADER_BOARD_START_LVL ||
+         cloud()->isFacebookConnected();
+}
+
+void BaseDialog::processCloud() {
+  const auto client = cloud();
+  if (!client->isFacebookConnected() || client->friendsData.empty()) return;
+  std::vector<std::string> ids;
+  for (const auto& person : client->friendsData) ids.push_back(person->id);
+  client->getCloudScoresByLevelNumWithinFriends(appData()->levelNum - 1, ids);
 }
 
 void BaseDialog::onRemove() {

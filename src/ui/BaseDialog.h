@@ -18,10 +18,14 @@ class BaseDialog : public Dialog {
  protected:
   void dialogAppearanceEnd() override;  // overrides call it first
   virtual void createDialog(const std::string& dialogName, bool atZero = false);
+  // The small one in the top right corner; the first to be revealed when it is added first.
+  Ref<TouchButton> addCloseButton(Callback onPressed);
   void initButtonsShow();
+  bool isLeaderBoardAvalible() const;
   virtual void onButtonsShowEnded() {}
   virtual void showDialog();
   void openMarkizAnimation(const std::string& animName = "ui_markiz_anim", Callback onEnd = {});
+  void processCloud();  // asks for the friends' scores of the current level
   void createTitle(const std::string& titleName, const std::string& additionalStr = "");
   void setBlackToFront();  // the dim covers the panel while a popup is open over it
   void setBlackToBack();

@@ -58,6 +58,6 @@ void Dialog::destroy() {
   mainClock().removeTweens(blackBack_);
   if (panel_) std::exchange(panel_, nullptr)->dispose();
   if (blackBack_) std::exchange(blackBack_, nullptr)->dispose();
-  removeEvent.destroy();
+  removeEvent.freeListeners();
   View::destroy();
 }

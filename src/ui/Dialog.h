@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "framework/EventSender.h"
 #include "framework/View.h"
 #include "platform/display/Image.h"
@@ -34,6 +36,8 @@ class Dialog : public View {
   virtual void startDestroy();
   virtual void onRemove() { removeEvent.dispatch(); }
   virtual void removeBlackBack();
+  // An outcome of connecting the social account, as the connect manager tells it.
+  void facebookEventChanger(const std::string& eType = "");
 
   Ref<Image> blackBack_;
   Ref<Container> panel_;

@@ -32,7 +32,7 @@ void InformationDialogBase::createDialog(const std::string&, bool) {
   const int buttonsTop = height;
   height = static_cast<int>(height + adaptSize(buttons_off + bottom_off));
 
-  const auto frame = make<DialogBackRect>(*app()->menuAtlas);
+  const auto frame = make<DialogBackRect>(Scale9Lib::panel(*app()->menuAtlas));
   frame->setWidth(adaptSize(WIDTH));
   frame->setHeight(height);
   panel_->addChild(frame);

@@ -16,10 +16,7 @@ void PopupDialog::build() {
 }
 
 void PopupDialog::centrePanel() {
-  // By what it shows: pictures may jut out over the frame.
-  const Rect bounds = panel_->getBounds(content.get());
-  panel_->setPosition(panel_->x() + (Main::stageWidth - bounds.width) / 2 - bounds.left,
-                      panel_->y() + (Main::stageHeight - bounds.height) / 2 - bounds.top);
+  panel_->setPosition((Main::stageWidth - panel_->width()) / 2, (Main::stageHeight - panel_->height()) / 2);
 }
 
 void PopupDialog::animateAppearance() {

@@ -7,7 +7,7 @@ class PopupDialog : public BaseDialog {
   void build() override;
 
  protected:
-  virtual void createButtons(int /*posY*/) {}  // top of their row, in stage units
+  virtual void createButtons(int /*posY*/ = -1) {}  // top of their row, in stage units
   void createBlackBack() override { createAlphaBack(); }
   virtual void animateAppearance();
   void startDestroy() override;

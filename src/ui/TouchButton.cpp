@@ -71,7 +71,12 @@ void TouchButton::onTouched(const TouchEvent& event) {
   }
 }
 
-void TouchButton::onTouch() { callBack(shared(this)); }
+void TouchButton::onTouch() {
+  if (toSendObject.isMissing())
+    callBack(shared(this));
+  else
+    callBack(toSendObject);
+}
 
 void TouchButton::step() {
   constexpr int FAST_FROM = 60, SLOW = 8, FAST = 3;  // steps

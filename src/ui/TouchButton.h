@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/DeviceAdapt.h"
+#include "platform/data/Value.h"
 #include "platform/display/Atlas.h"
 #include "platform/display/Container.h"
 #include "platform/display/MeshBatch.h"
@@ -28,6 +29,7 @@ class TouchButton : public Container, public DeviceAdapt {
   void destroy() { dispose(); }
 
   Ref<Image> btnBackImage;
+  Value toSendObject;  // what a callback with one parameter gets; without it, the button
 
  protected:
   virtual void onSetupLayers() {}
@@ -36,7 +38,7 @@ class TouchButton : public Container, public DeviceAdapt {
   virtual void additionAct() {}  // parts that play no role in the placement
   virtual void onButtonTouch() { tint(PRESSED); }
   virtual void onButtonUnTouch() { tint(0xFFFFFF); }
-  // Calls back; what a callback with one parameter gets differs by kind.
+  // Calls back; some kinds hand over something else than the button.
   virtual void onTouch();
   // Calls back with `argument` when the callback takes one, with nothing when it takes none.
   template <class A>

@@ -12,6 +12,7 @@ namespace {
 constexpr int MOUSE = 0;
 constexpr long long FREE = -1;
 constexpr double SHARE_OF_SCREEN = 0.85, SHAPE = 9.0 / 16;  // of a window that nobody gave a size
+constexpr int HIDDEN_WIDTH = 1600, HIDDEN_HEIGHT = 2160;    // a hidden surface can't grow later
 
 [[noreturn]] void fail(const char* what) {
   const std::string reason = SDL_GetError();
@@ -66,6 +67,10 @@ Window::System::System(const Options& options) : isHidden(options.hidden) {
     height = static_cast<int>(screen.h * SHARE_OF_SCREEN);
     width = std::min(static_cast<int>(height * SHAPE), screen.w);
   }
+  if (isHidden) {
+    width = std::max(width, HIDDEN_WIDTH);
+    height = std::max(height, HIDDEN_HEIGHT);
+  }
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE |
                        (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_ALLOW_HIGHDPI);
   window = SDL_CreateWindow("Candy", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
@@ -85,10 +90,8 @@ Window::System::~System() {
 
 Window::Window(const Options& options) : dotsPerInch_(options.dotsPerInch) {
   if (options.hidden) system_ = std::move(System::spare());
-  if (system_)
-    resize(options.width, options.height);
-  else
-    system_ = std::make_unique<System>(options);
+  if (!system_) system_ = std::make_unique<System>(options);
+  if (options.hidden) resize(options.width, options.height);
 }
 
 Window::~Window() {

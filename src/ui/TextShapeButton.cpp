@@ -1,0 +1,14 @@
+#include "ui/TextShapeButton.h"
+
+#include "framework/TextUtil.h"
+
+void TextShapeButton::contentCreation() {
+  ShapeButton::contentCreation();
+  label_ = TextUtil::createTxt(0, 0, text_, TextUtil::VIVAVIZER_COMMON, textSize_, Align::left, -1,
+                               colour_ == BTN_DARK ? BTN_WHITE : 0);
+  label_->setPosition((rec_.width - label_->width()) / 2, rec_.height / 2);
+  TextUtil::alignMiddle(*label_);
+  addChild(label_);
+}
+
+void TextShapeButton::setText(const std::string& text) { label_->setText(text); }

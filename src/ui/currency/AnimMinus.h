@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/currency/AnimAmount.h"
+
+// Diamonds were spent.
+class AnimMinus : public AnimAmount {
+ public:
+  explicit AnimMinus(int count)
+      : AnimAmount({"-", "coinAnim", {55, 70}, {61, 98}, "sampleOfftakeCoinsTxt"}, count) {}
+};

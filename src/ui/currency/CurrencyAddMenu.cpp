@@ -1,0 +1,132 @@
+#include "ui/currency/CurrencyAddMenu.h"
+
+#include <cstdlib>
+
+#include "animation/StaticMovie.h"
+#include "app/Application.h"
+#include "app/Main.h"
+#include "app/Screen.h"
+#include "cloud/VornCloud.h"
+#include "framework/ImageUtil.h"
+#include "framework/SoundManager.h"
+#include "framework/TextUtil.h"
+#include "shop/DiamondsDialog.h"
+#include "ui/ButtonUtil.h"
+#include "ui/TwoPathTouchButton.h"
+#include "ui/currency/AnimAdd.h"
+#include "ui/currency/AnimMinus.h"
+#include "ui/currency/CoinFly.h"
+
+namespace {
+// Design units.
+constexpr int TEXT_X = 124, TEXT_Y = 35;
+constexpr Point ADD{330, -10};
+constexpr double PREDEFEAT_ABOVE = 524;  // the middle of the stage
+constexpr double ADD_SCALE = 0.76;
+constexpr int NEAR = 5;  // diamonds; from here the count jumps to its end
+constexpr int ANY = 35;
+}  // namespace
+
+void CurrencyAddMenu::build() {
+  createContent();
+  content->addChild(ImageUtil::createStaticMovie("SuperCurrencyMenu_static", app()->menuAnimLib));
+  currencyText_ = TextUtil::createTxt(TEXT_X, TEXT_Y, countDiamonds(), TextUtil::VIVAVIZER_COMMON,
+                                      TextUtil::TXT_64, Align::left, -1, 0xFFFFFF);
+  content->addChild(currencyText_);
+  if (needAdd_) createAddButton();
+  animMinus_ = make<AnimMinus>(ANY);
+  animPlus_ = make<AnimAdd>(ANY);
+  content->addChild(animMinus_->content);
+  content->addChild(animPlus_->content);
+  coinFly_ = make<CoinFly>();
+}
+
+void CurrencyAddMenu::createAddButton() {
+  btnAddCurrency_ =
+      ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_ADD, std::nullopt,
+                                      bind(this, &CurrencyAddMenu::onAddTouched), 0xFFFFFF, false, 1, false);
+  btnAddCurrency_->setScale(ADD_SCALE);
+  btnAddCurrency_->alignPivot(Node::Horizontal::left, Node::Vertical::top);
+  btnAddCurrency_->setPosition(adaptSize(ADD.x), adaptSize(ADD.y));
+  content->addChild(btnAddCurrency_);
+}
+
+void CurrencyAddMenu::hideAddcurrency() {
+  if (btnAddCurrency_) btnAddCurrency_->setVisible(false);
+}
+
+void CurrencyAddMenu::showCurrency() {
+  if (btnAddCurrency_) btnAddCurrency_->setVisible(true);
+}
+
+std::string CurrencyAddMenu::countDiamonds() const { return std::to_string(cloud()->diamonds()); }
+
+void CurrencyAddMenu::updateCurrencyText() {
+  if (currencyText_) currencyText_->setText(countDiamonds());
+}
+
+void CurrencyAddMenu::show(int value) { currencyText_->setText(std::to_string(value)); }
+
+void CurrencyAddMenu::setNewCurrencyVal(int newValDiam, int diff) {
+  if (diff == 0) return;
+  destroyDelCall();
+  finalVal_ = newValDiam;
+  currentVal_ = newValDiam - diff;
+  if (diff < 0)
+    animMinus_->startAnimate(-diff);
+  else if (app()->pointStartCoins)
+    coinFly_->startAnimate(diff);
+  createDelayed(bind(this, &CurrencyAddMenu::count), TIME_TEXT_CHENGE);
+}
+
+void CurrencyAddMenu::count() {
+  currentVal_ = static_cast<int>(currentVal_ + 0.5 * (finalVal_ - currentVal_));
+  if (std::abs(finalVal_ - currentVal_) <= NEAR) {
+    show(finalVal_);
+    return;
+  }
+  show(currentVal_);
+  createDelayed(bind(this, &CurrencyAddMenu::count), TIME_TEXT_CHENGE);
+}
+
+void CurrencyAddMenu::effAfterCoinFly(int diff) {
+  app()->pointStartCoins.reset();
+  animPlus_->startAnimate(std::abs(diff));
+}
+
+void CurrencyAddMenu::movePredefeat(double y) {
+  if (location_ == "Predefeat" && app()->currencyCount)
+    app()->currencyCount->content->setPosition(adaptSize(PLACE.x), y);
+}
+
+void CurrencyAddMenu::onAddTouched() {
+  const auto screen = currentScreen();
+  if (diamondsDialog_ || !isEnabled_ || screen->isDiamondDialogHave()) return;
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  hideAddcurrency();
+  movePredefeat(adaptSize(PLACE.y));
+  diamondsDialog_ = make<DiamondsDialog>();
+  diamondsDialog_->removeEvent.addListener(bind(this, &CurrencyAddMenu::onShopClosed));
+  screen->addDialog(diamondsDialog_);
+}
+
+void CurrencyAddMenu::onShopClosed() {
+  movePredefeat(Main::stageHeight / 2 - adaptSize(PREDEFEAT_ABOVE));
+  showCurrency();
+  EventSender::remLis(diamondsDialog_->removeEvent, bind(this, &CurrencyAddMenu::onShopClosed));
+  diamondsDialog_ = nullptr;
+  updateCurrencyText();
+}
+
+void CurrencyAddMenu::destroy() {
+  if (diamondsDialog_)
+    EventSender::remLis(diamondsDialog_->removeEvent, bind(this, &CurrencyAddMenu::onShopClosed));
+  diamondsDialog_ = nullptr;
+  app()->pointStartCoins.reset();
+  for (const Ref<View>& part : std::initializer_list<Ref<View>>{animMinus_, animPlus_, coinFly_})
+    if (part) part->destroy();
+  animMinus_ = nullptr;
+  animPlus_ = nullptr;
+  coinFly_ = nullptr;
+  View::destroy();
+}

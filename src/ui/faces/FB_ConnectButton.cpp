@@ -1,0 +1,24 @@
+#include "ui/faces/FB_ConnectButton.h"
+
+#include "cloud/VornCloud.h"
+#include "data/Language.h"
+#include "framework/TextUtil.h"
+#include "platform/display/Image.h"
+
+std::string FB_ConnectButton::label() {
+  return Language::getText(cloud()->isFacebookConnected() ? "BTN_Logout" : "BTN_Connect");
+}
+
+void FB_ConnectButton::updateContent() { btnText_->setText(label()); }
+
+void FB_ConnectButton::initGraphics() {
+  if (cloud()->isFacebookConnected() || cloud()->isGettedFbReward()) {
+    btnText_ = addText(52, -33, label(), TextUtil::TXT_64, Align::center, 274);
+    return;
+  }
+  constexpr int GAP = 10;
+  btnText_ = addText(-44, -21, label(), TextUtil::TXT_52, Align::center, 200);
+  const auto diamond = addDiamond(0, -40);
+  diamond->setX(btnText_->x() + btnText_->width() / 2 + adaptSize(GAP));
+  addReward(0, -26)->setX(diamond->x() + diamond->width() + adaptSize(GAP));
+}

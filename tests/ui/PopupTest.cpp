@@ -1,0 +1,97 @@
+#include "GameTest.h"
+#include "platform/display/TextField.h"
+#include "ui/ButtonUtil.h"
+#include "ui/DialogBackRect.h"
+#include "ui/ExitGameConfirmDialog.h"
+#include "ui/OkInformationDialog.h"
+#include "ui/TextButton.h"
+#include "ui/TwoDisplaysButton.h"
+#include "ui/YesNoInformationDialog.h"
+
+namespace {
+
+class PopupTest : public GameTest {
+ protected:
+  void press(const Dialog& dialog, int button) {
+    const auto buttons = all<TwoDisplaysButton>(*dialog.content);
+    if (button < static_cast<int>(buttons.size())) driver.tap(*buttons[button]);
+  }
+  static constexpr int SHOWN = 40, GONE = 30;  // frames
+};
+
+TEST_F(PopupTest, AnswersOnceAndOnlyWhenItStands) {
+  const auto question = game.open(make<YesNoInformationDialog>("Title", "Text"));
+  int yes = 0, no = 0;
+  question->EVENT_Yes.addListener([&yes] { ++yes; });
+  question->EVENT_No.addListener([&no] { ++no; });
+  for (const int frames : {1, 13, 8}) {
+    driver.step(frames);
+    press(*question, 0);
+  }
+  EXPECT_EQ(yes, 0);
+  EXPECT_FALSE(question->isAllEnabled());
+  driver.step(SHOWN);
+  press(*question, 0);
+  press(*question, 0);
+  press(*question, 1);
+  EXPECT_EQ(yes, 1);
+  EXPECT_EQ(no, 0);
+  driver.step(GONE);
+  EXPECT_TRUE(game.screen()->dialogs().empty());
+}
+
+TEST_F(PopupTest, ItsFrameGrowsWithTheLines) {
+  const auto heightFor = [&](const char* text) {
+    const auto popup = game.open(make<OkInformationDialog>("Title", text));
+    return all<DialogBackRect>(*popup->content).at(0)->height();
+  };
+  EXPECT_EQ(heightFor("one\ntwo\none") - heightFor("one"), 64);  // 128 design units
+}
+
+TEST_F(PopupTest, TheBackKeyOpensAndClosesTheQuestionWhetherToLeave) {
+  const auto question = [&] { return game.screen()->getDialog<ExitGameConfirmDialog>(); };
+  driver.back();
+  const auto first = question();
+  ASSERT_TRUE(first);
+  driver.step(5);
+  driver.back();
+  EXPECT_TRUE(first->isStartDestroy);
+  driver.step(3);
+  driver.back();
+  EXPECT_EQ(question(), first);
+  driver.step(GONE);
+  EXPECT_FALSE(question());
+  driver.back();
+  EXPECT_TRUE(question());
+  press(*question(), 1);  // No
+  driver.step(GONE);
+  EXPECT_FALSE(question());
+  EXPECT_FALSE(driver.hasEnded());
+}
+
+TEST_F(PopupTest, CoversWhatLiesBelowWithoutDarkeningIt) {
+  int taps = 0;
+  const auto below = put(ButtonUtil::createForEditorButton("x", {20, 20}, [&taps] { ++taps; }));
+  const auto popup = game.open(make<OkInformationDialog>("Title", "Text"));
+  for (const int frames : {0, SHOWN}) {
+    driver.step(frames);
+    EXPECT_EQ(popup->content->childAt(0)->alpha(), 0);
+    driver.tap(*below);
+  }
+  press(*popup, 0);
+  driver.tap(*below);
+  EXPECT_EQ(taps, 0);
+  driver.step(GONE);
+  driver.tap(*below);
+  EXPECT_EQ(taps, 1);
+}
+
+TEST(LeavingTest, YesEndsTheGame) {
+  RunningGame game;
+  game.driver.back();
+  game.driver.step(2);
+  game.driver.tap(*all<TwoDisplaysButton>(*game.screen()->lastDialog()->content).at(0));
+  EXPECT_TRUE(game.driver.hasEnded());
+}
+
+}  // namespace
