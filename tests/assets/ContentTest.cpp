@@ -144,7 +144,7 @@ TEST(Content, TellsTextsThatCannotBeShown) {
   report.printFaults();
   const std::string faults = testing::internal::GetCapturedStderr();
   for (const char* fault :
-       {"a.txt:3: error: wide in eng: would be squeezed",
+       {"a.txt:3: error: wide in eng: is too wide",
         "a.txt:5: error: letter in ukr: the font has no letter '漢'",
         "a.txt:7: error: lines in fra: has 2 lines", "a.txt:9: error: there are two texts 'good'",
         "a.txt:10: error: expected a language", "tips.xml:3: error: there is no text 'gone'"})

@@ -28,6 +28,7 @@ struct Style {
   const char* description;
   const char* letters;
   double outline;  // of a thin dark rim
+  double width = narrowness;
 };
 
 const std::vector<Style>& styles() {
@@ -38,7 +39,8 @@ const std::vector<Style>& styles() {
        {"levelMap", "levelMap_01", "levelMap_02"},
        "VIVAVIZER_DIGITS_XML",
        "0123456789",
-       4},
+       4,
+       0.8},  // three digits stand on a disc
   };
   return all;
 }
@@ -65,10 +67,10 @@ class Outlines {
     if (index == 0) throw std::runtime_error("the font has no letter '" + encoded(letter) + "'");
     return index;
   }
-  void use(cairo_t* cairo) const {
+  void use(cairo_t* cairo, double width) const {
     cairo_set_font_face(cairo, font_);
     cairo_matrix_t matrix;
-    cairo_matrix_init_scale(&matrix, size * narrowness, size);
+    cairo_matrix_init_scale(&matrix, size * width, size);
     cairo_set_font_matrix(cairo, &matrix);
     cairo_font_options_t* options = cairo_font_options_create();
     cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
@@ -95,7 +97,7 @@ constexpr double baseline = capitalsTop + capitalHeight * size;
 std::vector<Glyph> measure(const Style& style, const Outlines& outlines) {
   Bitmap nothing(1, 1);
   const Canvas cairo(nothing);
-  outlines.use(cairo);
+  outlines.use(cairo, style.width);
   std::vector<Glyph> glyphs;
   for (const char32_t letter : decoded(style.letters)) {
     Glyph glyph{.letter = letter, .index = outlines.glyph(letter)};
@@ -125,7 +127,7 @@ FontSheet drawFont(const Style& style, const Outlines& outlines) {
   FontSheet font{
       style.texture, style.atlases, style.description, "", Bitmap(packed.width, packed.height), {}};
   const Canvas cairo(font.sheet);
-  outlines.use(cairo);
+  outlines.use(cairo, style.width);
   std::string chars;
   for (std::size_t i = 0; i < glyphs.size(); ++i) {
     const Glyph& glyph = glyphs[i];

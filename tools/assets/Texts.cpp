@@ -28,6 +28,8 @@ Text readHead(const std::string& line, const Place& place) {
       text.size = std::stod(value);
     else if (name == "lines")
       text.minLines = std::stoi(value), text.maxLines = std::stoi(value.substr(value.find('-') + 1));
+    else if (name == "squeeze")
+      text.isSqueezed = value != "no";
     else
       throw Fault(place, "unknown limit '" + name + "'");
   }
@@ -101,8 +103,8 @@ void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& r
         fault("has " + std::to_string(lines) + " lines");
       // The game squeezes what is too wide.
       if (const double room = text.width / (widest(words, font) * text.size);
-          text.width > 0 && room < mostSqueezed)
-        fault("would be squeezed to " + std::to_string(int(room * 100)) + " %");
+          text.width > 0 && room < (text.isSqueezed ? mostSqueezed : 1))
+        fault("is too wide: " + std::to_string(int(room * 100)) + " % of it would fit");
     }
 }
 

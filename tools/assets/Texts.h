@@ -12,6 +12,7 @@ struct Text {
   std::string key;
   int minLines = 1, maxLines = 99;
   double width = 0, size = 0;  // of the place where it is shown, and of the letters; 0: any
+  bool isSqueezed = true;      // by the game, where it is too wide
   std::array<std::string, languages.size()> in;
 };
 
