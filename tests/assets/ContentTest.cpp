@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "platform/data/Picture.h"
 #include "platform/data/Xml.h"
 #include "values/TempFolder.h"
@@ -31,13 +33,18 @@ struct Sources {
           svg(40, 20, "<rect width=\"40\" height=\"20\" fill=\"#f00\" fill-opacity=\".5\"/>"));
   }
   void write(const std::string& file, const std::string& text) const { writeFile(assets / file, text); }
-  // How many files were made; -1 for a mistake.
-  int build() const {
+  // How many files were made; -1 for a mistake, which is told in `faults`.
+  int build(std::string* faults = nullptr) const {
     Report report;
     const Painter painter(fs::path(folder.path()) / "memory", font);
     const Content content(assets, font, painter, report);
     Output output(made);
     content.make(output);
+    if (faults) {
+      testing::internal::CaptureStderr();
+      report.printFaults();
+      *faults = testing::internal::GetCapturedStderr();
+    }
     return report.hasFaults() ? -1 : output.count();
   }
   Picture picture(const std::string& file) const {
@@ -117,6 +124,52 @@ TEST(Content, ABrokenDrawingIsMadeAgainNextTime) {
   }
   sources.write("art/common/red.svg", good);
   EXPECT_GT(sources.build(), 0);
+}
+
+TEST(Content, TellsWhereASourceIsBroken) {
+  const struct {
+    const char *file, *text, *fault;
+  } cases[]{
+      {"art/parts/eye.svg-part", "<g>\n<circle r='9'/>\n<path></g>",
+       "eye.svg-part:3: error: Start-end tags mismatch"},
+      {"art/common/red.svg", "<svg width=\"40\" height=\"20\">\n{{include nose}}</svg>",
+       "red.svg:2: error: no part"},
+      {"art/common/red.svg", "<svg width=\"40\" height=\"22\"/>", "red.svg:1: error: 'red' must be 40 x 20"},
+      {"art/common/more.variants", "\nred dot", "more.variants:2: error: 'red' is drawn twice"},
+      {"tips.xml", "<tips>\n<tip></tips>", "tips.xml:2: error: Start-end tags mismatch"},
+      {"names/movies.tsv", "a\tb\nc", "movies.tsv:2: error"},
+  };
+  for (const auto& [file, text, fault] : cases) {
+    const Sources sources;
+    sources.write("art/common/red.svg", svg(40, 20, "\n{{include eye}}"));
+    sources.write("art/parts/eye.svg-part", "<circle/>");
+    sources.write(file, text);
+    std::string faults;
+    try {
+      EXPECT_EQ(sources.build(&faults), -1) << file;
+    } catch (const Fault& thrown) {
+      faults = thrown.place.file + ':' + std::to_string(thrown.place.line) + ": error";
+    }
+    EXPECT_THAT(faults, testing::HasSubstr(fault));
+  }
+}
+
+TEST(Content, HasEveryTextThatTheGameAsksForInAllLanguages) {
+  Report report;
+  std::map<std::string, const Text*> texts;
+  const std::vector<Text> all = readTexts("assets/texts", report);
+  for (const Text& text : all) texts[text.key] = &text;
+  const std::string keys = readFile("src/data/TextKeys.h");
+  static const std::regex value("= \"(.*)\";");
+  int asked = 0;
+  for (auto key = std::sregex_iterator(keys.begin(), keys.end(), value); key != std::sregex_iterator();
+       ++key) {
+    ++asked;
+    const auto text = texts.find((*key)[1]);
+    ASSERT_NE(text, texts.end()) << (*key)[1];
+    for (const std::string& words : text->second->in) EXPECT_NE(words, "") << text->first;
+  }
+  EXPECT_GT(asked, 100);
 }
 
 TEST(Content, GlyphNumbersSurviveHalving) {

@@ -7,6 +7,9 @@
 
 namespace {
 
+constexpr std::pair<const char*, const char*> copied[]{{"tips.xml", "assets/tipsXML.xml"},
+                                                       {"levels/levels.xml", "assets/program/levels.xml"}};
+
 std::vector<Library> allLibraries() {
   return {{"common", "common", "assets/library.json", {}, {}},
           {"menu", "menu_ui", "assets/menu_ui/menu_ui_lib.json", {}, {}},
@@ -49,6 +52,10 @@ Content::Content(const fs::path& sources, const fs::path& font, const Painter& p
   gatherAtlas(program_);
   checkTexts(texts_, fonts_[0], report);
   if (fs::exists(sources / "tips.xml")) checkLessons(sources / "tips.xml", texts_, report);
+  for (const auto& [from, to] : copied)
+    if (fs::exists(sources / from))
+      if (const auto mistake = xmlMistake(readFile(sources / from)))
+        report.fault({(sources / from).string(), mistake->line}, mistake->text);
 }
 
 void Content::readLibrary(Library& library) {
@@ -129,9 +136,7 @@ void Content::make(Output& output) const {
   for (const Atlas& atlas : atlases_) told([&] { makeAtlas(atlas, painter_, output); });
   told([&] { makeProgram(output); });
   output.write("assets/localization.xml", describeTexts(texts_));
-  // Copied as they are.
-  for (const auto& [from, to] : {std::pair{"tips.xml", "assets/tipsXML.xml"},
-                                 std::pair{"levels/levels.xml", "assets/program/levels.xml"}})
+  for (const auto& [from, to] : copied)
     if (fs::exists(sources_ / from)) output.write(to, readFile(sources_ / from));
   if (!report_.hasFaults()) output.removeUnwanted();
 }

@@ -51,7 +51,7 @@ Drawings::Drawings(fs::path folder, Report& report) : folder_(std::move(folder))
 
 void Drawings::readFolder(const std::string& atlas) {
   for (const fs::path& file : filesIn(folder_ / atlas, ".svg"))
-    add(atlas, file.stem().string(), {file.string(), 0}, file, {});
+    add(atlas, file.stem().string(), {file.string(), 1}, file, {});
   for (const fs::path& file : filesIn(folder_ / atlas, ".variants")) readVariants(atlas, file);
 }
 
@@ -82,7 +82,8 @@ void Drawings::add(const std::string& atlas, const std::string& name, const Plac
   try {
     if (drawings_[atlas].contains(name)) throw Fault(place, "'" + name + "' is drawn twice");
     if (!fs::exists(source)) throw Fault(place, "no template " + source.string());
-    Drawing drawing{place, filled(readFile(source), values, source, 0), {}};
+    Filled content = filled(source, values);
+    Drawing drawing{place, std::move(content.text), {}, std::move(content.lines)};
     drawing.size = readSize(drawing.svg, place);
     for (const double side : {drawing.size.width, drawing.size.height})
       if (side != 2 * int(side / 2) || side <= 0) throw Fault(place, "width and height must be even");
@@ -93,33 +94,32 @@ void Drawings::add(const std::string& atlas, const std::string& name, const Plac
 }
 
 // Puts in values for {{key}} and parts for {{include NAME key=value ...}}, the innermost braces first.
-std::string Drawings::filled(std::string text, const Values& values, const fs::path& source,
-                             int depth) const {
-  int addedLines = 0;
+Drawings::Filled Drawings::filled(const fs::path& source, const Values& values, int depth) const {
+  std::string text = readFile(source);
+  std::vector<Place> lines;
+  for (int i = 1; i <= lineAt(text, text.size()); ++i) lines.push_back({source.string(), i});
   for (std::size_t end; (end = text.find("}}")) != std::string::npos;) {
     const auto start = text.rfind("{{", end);
-    if (start == std::string::npos)
-      throw Fault({source.string(), lineAt(text, end) - addedLines}, "}} without {{");
-    const Place place{source.string(), lineAt(text, start) - addedLines};
+    if (start == std::string::npos) throw Fault(lines[std::size_t(lineAt(text, end)) - 1], "}} without {{");
+    const auto line = lines.begin() + lineAt(text, start) - 1;
     const std::string inside = trimmed(text.substr(start + 2, end - start - 2));
     const auto parts = words(inside);
-    std::string result;
     if (parts.size() >= 2 && parts[0] == "include") {
       const fs::path part = folder_ / "parts" / (parts[1] + ".svg-part");
-      if (!fs::exists(part)) throw Fault(place, "no part " + part.string());
-      if (depth == maxDepth) throw Fault(place, "parts include each other");
-      Values inner = readValues(inside.substr(inside.find(parts[1], 7) + parts[1].size()), place);
+      if (!fs::exists(part)) throw Fault(*line, "no part " + part.string());
+      if (depth == maxDepth) throw Fault(*line, "parts include each other");
+      Values inner = readValues(inside.substr(inside.find(parts[1], 7) + parts[1].size()), *line);
       inner.insert(values.begin(), values.end());
-      result = filled(readFile(part), inner, part, depth + 1);
+      const Filled content = filled(part, inner, depth + 1);
+      text.replace(start, end + 2 - start, content.text);
+      lines.insert(line + 1, content.lines.begin() + 1, content.lines.end());
     } else if (const auto value = values.find(inside); value != values.end()) {
-      result = value->second;
+      text.replace(start, end + 2 - start, value->second);
     } else {
-      throw Fault(place, "no value for {{" + inside + "}}");
+      throw Fault(*line, "no value for {{" + inside + "}}");
     }
-    addedLines += lineAt(result, result.size()) - 1;
-    text.replace(start, end + 2 - start, result);
   }
-  return text;
+  return {text, lines};
 }
 
 const Drawing* Drawings::find(const std::string& atlas, const std::string& name) const {

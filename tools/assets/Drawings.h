@@ -11,6 +11,7 @@ struct Drawing {
   Place place;
   std::string svg;
   Size size;
+  std::vector<Place> lines;  // where each line of the SVG was written
 };
 
 // The drawings below assets/art: one folder an atlas, `shared` for what several atlases hold.
@@ -29,7 +30,11 @@ class Drawings {
   void readVariants(const std::string& atlas, const fs::path& file);
   void add(const std::string& atlas, const std::string& name, const Place& place, const fs::path& source,
            const Values& values);
-  std::string filled(std::string text, const Values& values, const fs::path& source, int depth) const;
+  struct Filled {
+    std::string text;
+    std::vector<Place> lines;
+  };
+  Filled filled(const fs::path& source, const Values& values, int depth = 0) const;
 
   fs::path folder_;
   Report& report_;

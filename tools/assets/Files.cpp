@@ -1,5 +1,7 @@
 #include "Files.h"
 
+#include <pugixml.hpp>
+
 #include <algorithm>
 #include <atomic>
 #include <cstdint>
@@ -59,6 +61,14 @@ std::string trimmed(std::string_view text) {
   const auto first = text.find_first_not_of(" \t\r");
   if (first == std::string_view::npos) return "";
   return std::string(text.substr(first, text.find_last_not_of(" \t\r") - first + 1));
+}
+
+std::optional<XmlMistake> xmlMistake(std::string_view text) {
+  pugi::xml_document document;
+  const auto result = document.load_buffer(text.data(), text.size());
+  if (result) return {};
+  return XmlMistake{1 + int(std::count(text.begin(), text.begin() + result.offset, '\n')),
+                    result.description()};
 }
 
 std::string fingerprint(std::string_view content) {

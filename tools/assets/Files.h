@@ -1,6 +1,7 @@
 #pragma once
 #include <filesystem>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,6 +17,12 @@ std::vector<fs::path> filesIn(const fs::path& folder, const std::string& ending)
 std::vector<std::string> split(std::string_view text, char separator);
 std::vector<std::string> words(std::string_view text);
 std::string trimmed(std::string_view text);
+
+struct XmlMistake {
+  int line;
+  std::string text;
+};
+std::optional<XmlMistake> xmlMistake(std::string_view text);
 
 // Names a content: equal contents, equal names.
 std::string fingerprint(std::string_view content);

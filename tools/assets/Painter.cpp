@@ -15,6 +15,9 @@ constexpr const char* version = "1";
 constexpr auto remembered = std::chrono::hours(24 * 30);
 
 Bitmap render(const Drawing& drawing, double scale) {
+  if (const auto mistake = xmlMistake(drawing.svg))
+    throw Fault(drawing.lines.empty() ? drawing.place : drawing.lines.at(std::size_t(mistake->line) - 1),
+                mistake->text);
   GError* error = nullptr;
   const auto failed = [&] {
     const std::string text = error ? error->message : "cannot be drawn";
