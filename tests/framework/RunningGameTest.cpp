@@ -1,49 +1,79 @@
-#include <gtest/gtest.h>
-
-#include "app/Application.h"
 #include "app/Game.h"
-#include "app/Main.h"
-#include "data/AppData.h"
+#include "app/PlayedGame.h"
 #include "data/Language.h"
 #include "framework/ScheduleManager.h"
+#include "platform/data/Json.h"
 #include "platform/data/Languages.h"
-#include "platform/data/Record.h"
-#include "platform/device/Driver.h"
+#include "platform/data/Settings.h"
+#include "values/FailingFileSystem.h"
 
 namespace {
 
-class RunningGameTest : public testing::Test {
+using testing::ElementsAre;
+using testing::EndsWith;
+
+class RunningGameTest : public testing::Test, protected PlayedGame {
  protected:
-  void start() {
+  RunningGameTest() : PlayedGame({.width = 640, .height = 1136, .drawing = false, .language = "it"}) {}
+  void untilThereAreTexts() {
     Language::current = -1;
     driver.until([] { return Language::current != -1; });
   }
-  Driver driver{{.width = 640, .height = 1136, .drawing = false, .language = "it"}};
 };
 
 TEST_F(RunningGameTest, AsksTheDeviceForItsLanguageOnce) {
   const auto record = Record::open("quenzel_3");  // older than the choice of languages
   record->set("wasPlay", true);
-  const auto game = make<Main>();
   start();
+  untilThereAreTexts();
   EXPECT_EQ(Language::current, Language::ita_lang);
   EXPECT_EQ(record->get("currLanguage").toInt(), Language::ita_lang);
   EXPECT_TRUE(record->get("languageUpdated").toFlag());
 
   setLanguages({"fr"});
   Game::instance()->desApp();  // and starts again
-  start();
+  untilThereAreTexts();
   EXPECT_EQ(Language::current, Language::ita_lang);
 }
 
 TEST_F(RunningGameTest, RunsTheTasksOfSchedules) {
-  const auto game = make<Main>();
   start();
+  driver.step(2);
   bool hasRun = false;
   const auto schedule = make<ScheduleManager>();
   schedule->addInstantTask([&] { hasRun = true; });
   driver.step();
   EXPECT_TRUE(hasRun);
+}
+
+TEST_F(RunningGameTest, TellsTheBackendWhatCouldNotBeSaved) {
+  bool isFull = false;
+  storage().open(storage().folder(), std::make_unique<FullDisk>(isFull));
+  replaceSettings("cloudAddress = https://cloud.test/parse/");
+  start();
+  driver.step(2);
+  isFull = true;
+  game()->data->adsCount = 7;
+  game()->data->write();
+  game()->data->write();
+  driver.deactivate();
+
+  std::vector<std::string> messages;
+  for (const HttpRequest& request : driver.http().requests)
+    if (request.address == "https://cloud.test/parse/classes/Errors")
+      messages.push_back(
+          parseJson(std::get<HttpRequest::Text>(request.body).content).text("message").value_or(""));
+  EXPECT_THAT(messages, ElementsAre(EndsWith("to disk #1"), EndsWith("to disk #7")));
+}
+
+TEST_F(RunningGameTest, ALockedAccountSeesTheBannerAgain) {
+  start();
+  driver.step(2);
+  game()->disableAds();
+  EXPECT_FALSE(game()->isBottomAdsShow());
+  game()->data->setIsCheater(true);
+  EXPECT_TRUE(game()->isBottomAds);
+  EXPECT_TRUE(game()->isBottomAdsShow());
 }
 
 }  // namespace

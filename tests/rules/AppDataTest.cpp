@@ -14,17 +14,6 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::EndsWith;
 
-class FullDisk : public FailingFileSystem {
- public:
-  FullDisk(const bool& isFull) : FailingFileSystem(-1, Fault::once), isFull_(isFull) {}
-  bool write(const std::string& path, const Bytes& bytes) override {
-    return !isFull_ && FailingFileSystem::write(path, bytes);
-  }
-
- private:
-  const bool& isFull_;
-};
-
 class AppDataTest : public testing::Test {
  protected:
   void SetUp() override {

@@ -40,3 +40,15 @@ class FailingFileSystem : public FileSystem {
   Fault fault_;
   bool hasFailed_ = false;
 };
+
+// Refuses to write while it is full.
+class FullDisk : public FailingFileSystem {
+ public:
+  FullDisk(const bool& isFull) : FailingFileSystem(-1, Fault::once), isFull_(isFull) {}
+  bool write(const std::string& path, const Bytes& bytes) override {
+    return !isFull_ && FailingFileSystem::write(path, bytes);
+  }
+
+ private:
+  const bool& isFull_;
+};
