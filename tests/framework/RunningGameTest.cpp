@@ -14,7 +14,6 @@ using testing::EndsWith;
 
 class RunningGameTest : public testing::Test, protected PlayedGame {
  protected:
-  RunningGameTest() : PlayedGame({.width = 640, .height = 1136, .drawing = false, .language = "it"}) {}
   void untilThereAreTexts() {
     Language::current = -1;
     driver.until([] { return Language::current != -1; });
@@ -22,6 +21,7 @@ class RunningGameTest : public testing::Test, protected PlayedGame {
 };
 
 TEST_F(RunningGameTest, AsksTheDeviceForItsLanguageOnce) {
+  setLanguages({"it"});
   const auto record = Record::open("quenzel_3");  // older than the choice of languages
   record->set("wasPlay", true);
   start();
