@@ -1,11 +1,9 @@
 #include "Recipes.h"
 
-#include <cmath>
-#include <numbers>
-
 #include "Loudness.h"
 #include "Room.h"
 #include "Synth.h"
+#include "Waves.h"
 #include "Words.h"
 
 namespace {
@@ -119,9 +117,7 @@ Sound cook(const Recipe& recipe, double seconds) {
 
   const std::size_t fade = samples(std::min(0.15, 0.25 * seconds));
   for (auto& side : sound.sides)
-    for (std::size_t i = 0; i < fade; ++i)
-      side[side.size() - 1 - i] *= float(0.5 - 0.5 * std::cos(std::numbers::pi * double(i) / double(fade)));
-  const double found = loudness(sound, 0.2);
-  sound.scale(factor(recipe.loudness - found));
+    for (std::size_t i = 0; i < fade; ++i) side[side.size() - 1 - i] *= smooth(double(i) / double(fade));
+  sound.scale(factor(recipe.loudness - loudness(sound, 0.2)));
   return sound;
 }

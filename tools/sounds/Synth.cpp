@@ -10,8 +10,6 @@ constexpr std::size_t stepSize = 16;  // samples from one look at what moves to 
 constexpr double shortestFade = 0.002;
 constexpr double straightStart = 0.35;  // how long a held tone takes to its full vibrato
 
-float smooth(double part) { return float(part * part * (3 - 2 * part)); }
-
 float wave(Ingredient::Source source, double phase, double step, Random& random) {
   switch (source) {
     case Ingredient::Source::sine:
@@ -45,7 +43,8 @@ class Sounding {
       : is_(ingredient), note_(note), random_(seed), level_(note.volume) {
     const double length = is_.length.value_or(note.length);
     double ring = is_.ring.value_or(is_.hold ? 0 : length);
-    ring = std::min(note.longestRing, ring * std::pow(middleC / note.pitch.points[0], is_.damping));
+    ring *= std::pow(middleC / note.pitch.points[0], is_.damping);
+    if (!is_.hold) ring = std::min(ring, note.longestRing);
     if (ring > 0) fall_ = std::pow(silence, 1 / (ring * sampleRate));
     whole_ = is_.hold ? length + *is_.hold : ring;
     if (ring > 0) whole_ = std::min(whole_, ring);

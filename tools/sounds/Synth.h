@@ -11,7 +11,7 @@ struct Note {
   double glide = 1;        // how long the pitch moves
   double at = 0, length = 1, volume = 1, pan = 0;
   double room = 0;           // how much of it is sent into the room
-  double longestRing = 100;  // what would ring longer is damped
+  double longestRing = 100;  // what is struck and would ring longer is damped
 };
 
 // Plays ingredients into a sound, and into what is sent into the room. What lies behind the end is left out.

@@ -41,6 +41,9 @@ inline float square(double phase, double step) {
   return (phase < 0.5 ? 1.0f : -1.0f) + roundedJump(phase, step) - roundedJump(half, step);
 }
 
+// From 0 to 1 without a corner, for fades.
+inline float smooth(double part) { return float(part * part * (3 - 2 * part)); }
+
 // Even random numbers from -1 to 1, the same ones for the same seed.
 class Random {
  public:
