@@ -17,7 +17,13 @@ std::vector<MovieName> listed() {
   return {{.symbol = "Burst", .frames = 24, .maxFrames = 30},
           {.symbol = "door", .frames = 20, .labels = {{"go open", 0}, {"shut", 12}}},
           {.symbol = "jar", .kind = MovieKind::isStatic},
-          {.symbol = "gate", .isFull = true, .size = {304, 152}}};
+          {.symbol = "gate", .isFull = true, .size = {304, 152}},
+          {.symbol = "road",
+           .kind = MovieKind::path,
+           .frames = 100,
+           .firstLevel = 1,
+           .lastLevel = 2,
+           .size = {0, 800}}};
 }
 
 struct Result {
@@ -157,6 +163,9 @@ TEST(Motion, TellsMistakesWithTheirLine) {
       {"movie a\n  layer tile1\n    0\n    9 tint #112233", ":4: error: a tint cannot change"},
       {"movie a\n  layer tile1 at {1/0} 0", ":2: error: {1/0} has no result"},
       {"movie a sample\n  layer tile1", "it needs one line 'object'"},
+      {"movie road\n  level 1 at 0 -200\n  level 2 at 0 -40",
+       ":3: error: lvl_2 must stand between -800 and -100"},
+      {"movie road\n  level 1 at 0 -200", "must hold the levels 1 to 2"},
       {"motion m\n  use m\nmovie a\n  use m", ":2: error: motions use each other without end"},
       {"movie tile1\n  layer shard\nmovie a\n  layer tile1", ":4: error: 'tile1' is a picture and a movie"},
   };

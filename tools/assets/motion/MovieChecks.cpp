@@ -143,11 +143,16 @@ class Checker {
   }
 
   void levels(const Movie& movie, const MovieName& name) {
+    constexpr double hidden = 100;  // of a piece and its discs, by the crest of the piece in front of it
     std::set<std::string> wanted, found;
     for (int i = name.firstLevel; i <= name.lastLevel; ++i) wanted.insert("lvl_" + std::to_string(i));
-    for (const Layer& layer : movie.layers)
-      if (layer.name.starts_with("lvl_") && !found.insert(layer.name).second)
-        report_.fault(layer.place, layer.name + " stands there twice");
+    for (const Layer& layer : movie.layers) {
+      if (!layer.name.starts_with("lvl_")) continue;
+      if (!found.insert(layer.name).second) report_.fault(layer.place, layer.name + " stands there twice");
+      if (const double y = layer.keyframes[0].y; y > -hidden || y < -name.size.height)
+        report_.fault(layer.place, layer.name + " must stand between " + shortNumber(-name.size.height) +
+                                       " and " + shortNumber(-hidden) + ", not at " + shortNumber(y));
+    }
     if (found != wanted)
       report_.fault(movie.place, "'" + movie.id + "' must hold the levels " +
                                      std::to_string(name.firstLevel) + " to " +
