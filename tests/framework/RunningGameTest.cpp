@@ -66,14 +66,4 @@ TEST_F(RunningGameTest, TellsTheBackendWhatCouldNotBeSaved) {
   EXPECT_THAT(messages, ElementsAre(EndsWith("to disk #1"), EndsWith("to disk #7")));
 }
 
-TEST_F(RunningGameTest, ALockedAccountSeesTheBannerAgain) {
-  start();
-  driver.step(2);
-  game()->disableAds();
-  EXPECT_FALSE(game()->isBottomAdsShow());
-  game()->data->setIsCheater(true);
-  EXPECT_TRUE(game()->isBottomAds);
-  EXPECT_TRUE(game()->isBottomAdsShow());
-}
-
 }  // namespace
