@@ -1,5 +1,14 @@
 #include "platform/base/Callback.h"
 
+// Not in the header: half of all files copy callbacks.
+Callback::Callback() = default;
+Callback::Callback(std::nullptr_t) {}
+Callback::Callback(const Callback&) = default;
+Callback::Callback(Callback&&) noexcept = default;
+Callback& Callback::operator=(const Callback&) = default;
+Callback& Callback::operator=(Callback&&) noexcept = default;
+Callback::~Callback() = default;
+
 Callback Callback::held() const {
   Callback copy = *this;
   if (bound_) copy.function_ = target_.lock();

@@ -11,8 +11,13 @@
 // object alive, and is skipped once the object is gone. A lambda equals only its own copies.
 class Callback {
  public:
-  Callback() = default;
-  Callback(std::nullptr_t) {}
+  Callback();
+  Callback(std::nullptr_t);
+  Callback(const Callback&);
+  Callback(Callback&&) noexcept;
+  Callback& operator=(const Callback&);
+  Callback& operator=(Callback&&) noexcept;
+  ~Callback();
 
   template <class R, class... A>
   Callback(R (*function)(A...)) : parameters_(sizeof...(A)) {

@@ -7,3 +7,11 @@ LiveCount::LiveCount(const char* mangledName) : mangledName(mangledName), next(f
 Object::~Object() {
   if (count_) --count_->living;
 }
+
+Ref<Object> takeOver(Object* fresh, LiveCount& count) {
+  Ref<Object> owner(fresh);
+  fresh->count_ = &count;
+  ++count.living;
+  fresh->build();
+  return owner;
+}

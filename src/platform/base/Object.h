@@ -41,17 +41,17 @@ class Object : public std::enable_shared_from_this<Object> {
   bool disposed_ = false;
 
  private:
-  template <class T, class... A>
-  friend Ref<T> make(A&&... arguments);
+  friend Ref<Object> takeOver(Object* fresh, LiveCount& count);
   LiveCount* count_ = nullptr;
 };
+
+// Owns, counts and builds an object. Every class shares this code: std::make_shared would be compiled
+// anew for each, which took a quarter of the build.
+Ref<Object> takeOver(Object* fresh, LiveCount& count);
 
 template <class T, class... A>
 Ref<T> make(A&&... arguments) {
   static LiveCount count(typeid(T).name());
-  auto object = std::make_shared<T>(std::forward<A>(arguments)...);
-  object->count_ = &count;
-  ++count.living;
-  object->build();
-  return object;
+  T* const object = new T(std::forward<A>(arguments)...);
+  return Ref<T>(takeOver(object, count), object);
 }

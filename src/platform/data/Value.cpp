@@ -69,6 +69,14 @@ double readNumber(std::string_view text) {
 
 }  // namespace
 
+// Not in the header: they are long, and wanted everywhere.
+Value::Value() = default;
+Value::Value(const Value&) = default;
+Value::Value(Value&&) noexcept = default;
+Value& Value::operator=(const Value&) = default;
+Value& Value::operator=(Value&&) noexcept = default;
+Value::~Value() = default;
+
 Value::Value(std::nullptr_t) : content_(nullptr) {}
 Value::Value(bool flag) : content_(flag) {}
 Value::Value(int number) : content_(static_cast<double>(number)) {}

@@ -18,7 +18,12 @@ class Value {
   };
   struct Field;
 
-  Value() = default;  // missing
+  Value();  // missing
+  Value(const Value&);
+  Value(Value&&) noexcept;
+  Value& operator=(const Value&);
+  Value& operator=(Value&&) noexcept;
+  ~Value();
   Value(std::nullptr_t);
   Value(bool flag);
   Value(int number);

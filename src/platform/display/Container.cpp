@@ -20,6 +20,8 @@ void tell(Container* above, Signal Container::*signal, const Ref<Node>& node) {
 
 }  // namespace
 
+Container::Container() = default;
+
 Container::~Container() {
   for (const auto& child : children_) {
     child->parent_ = nullptr;

@@ -8,6 +8,7 @@
 class Container : public Node {
  public:
   static constexpr int onTop = INT_MAX;
+  Container();
   ~Container() override;
 
   // A child of another container leaves that first; one already here moves. The index is limited

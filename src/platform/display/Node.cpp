@@ -25,6 +25,9 @@ Matrix Matrix::inverted() const {
   return {d / area, -b / area, -c / area, a / area, (c * ty - d * tx) / area, (b * tx - a * ty) / area};
 }
 
+Node::Node() = default;
+Node::~Node() = default;
+
 void Node::set(double& place, double value) {
   if (place == value) return;
   place = value;

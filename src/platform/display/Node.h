@@ -20,6 +20,8 @@ struct Matrix {
 // (x, y) + M * (p - pivot); angles are radians and turn clockwise.
 class Node : public Object {
  public:
+  Node();
+  ~Node() override;
   virtual double x() const { return x_; }
   virtual void setX(double x);
   virtual double y() const { return y_; }
