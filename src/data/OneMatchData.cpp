@@ -19,11 +19,13 @@ bool OneMatchData::isCanTouchNeiboh() const {
 
 int OneMatchData::getElemType() const {
   if (coordinates.empty()) return NO_KIND;
-  const Ref<StoneBase>& stone = Solver::getInstance().getStonePnt(coordinates.front());
+  const Ref<StoneBase> stone = Solver::getInstance().getStonePnt(coordinates.front());
   return stone ? stone->type : NO_KIND;
 }
 
-Stones OneMatchData::getVecTilesFromCoords() const { return Solver::getInstance().stonesAt(coordinates); }
+Stones OneMatchData::getVecTilesFromCoords() const {
+  return MatchesManager::getVecStonesByCoord(coordinates);
+}
 
 void OneMatchData::convertToCoord() {
   coordinates.clear();

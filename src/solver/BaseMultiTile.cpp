@@ -16,7 +16,7 @@ void BaseMultiTile::addTilesToObject() {
   tiles_.clear();
   for (int y = row; y < row + dimHeight; ++y) {
     for (int x = col; x < col + dimWidth; ++x) {
-      const Ref<StoneBase>& stone = Solver::getInstance().getStone(x, y);
+      const Ref<StoneBase> stone = Solver::getInstance().getStone(x, y);
       if (!stone || stone->type != type) continue;
       stone->specialID = id;
       tiles_.push_back(stone);

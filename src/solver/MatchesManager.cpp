@@ -72,15 +72,16 @@ void MatchesManager::formatMatchesByPlatform(std::vector<OneMatchData>& matches)
     return stone->lockCount() == 0 && solver_.isWantedByPlatform(*stone);
   };
   Stones taken;
+  const auto take = [&](const Ref<StoneBase>& stone) {
+    if (goesIn(stone) && !isHaveTileInMatch(stone, taken)) taken.push_back(stone);
+  };
   for (auto match = matches.end(); match != matches.begin();) {
     --match;
     if (std::ranges::none_of(match->tiles, goesIn)) continue;
-    std::ranges::copy_if(match->tiles, std::back_inserter(taken), goesIn);
+    std::ranges::for_each(match->tiles, take);
     match = matches.erase(match);
   }
-  for (const Ref<StoneBase>& stone : solver_.lookForPlatformTiles()) {
-    if (goesIn(stone) && !isHaveTileInMatch(stone, taken)) taken.push_back(stone);
-  }
+  std::ranges::for_each(solver_.lookForPlatformTiles(), take);
   if (!taken.empty()) matches.push_back(record(OneMatchData::TYPE_PLATFORM, std::move(taken)));
 }
 
@@ -175,6 +176,14 @@ OneMatchData::MegaBooster MatchesManager::getTwoBoostersAction(const StoneBase& 
   };
   const int row = kindOf(a), column = kindOf(b);
   return row < 0 || column < 0 ? M::MEGA_BOOSTER_NONE : TABLE[row][column];
+}
+
+Stones MatchesManager::getVecStonesByCoord(const std::vector<Cell>& cells) {
+  Stones stones;
+  for (const Cell cell : cells) {
+    if (auto stone = Solver::getInstance().getStonePnt(cell)) stones.push_back(std::move(stone));
+  }
+  return stones;
 }
 
 int MatchesManager::getMatchCount(const Stones& stones) {

@@ -30,8 +30,9 @@ class MatchesManager {
                                           const std::vector<StoneInfo>& toCreate, const Stones& stones);
   static OneMatchData::MegaBooster getTwoBoostersAction(const StoneBase& a, const StoneBase& b);
 
-  static int getMatchCount(const Stones& stones);     // weight: double stones count twice
-  static bool isVerticalMatch(const Stones& stones);  // by the first three
+  static Stones getVecStonesByCoord(const std::vector<Cell>& cells);  // cells without a stone are left out
+  static int getMatchCount(const Stones& stones);                     // weight: double stones count twice
+  static bool isVerticalMatch(const Stones& stones);                  // by the first three
   static bool isHorizontalMatch(const Stones& stones);
   static bool isHaveTileInMatch(const Ref<StoneBase>& stone, const Stones& stones);
   static bool isHaveInExtended(const StoneBase& stone, const std::vector<StoneInfo>& toCreate);

@@ -19,7 +19,7 @@ class ObjectBasic {
   bool isFree() const { return isFree_; }
 
  protected:
-  virtual void reset() { isFree_ = false; }
+  virtual void reset() { isFree_ = isCrushed = false; }
 
  private:
   bool isFree_ = false;

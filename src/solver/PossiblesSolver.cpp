@@ -1,20 +1,27 @@
 #include "solver/PossiblesSolver.h"
 
 #include <algorithm>
+#include <array>
+
+#include "solver/Solver.h"
 
 namespace {
 
 constexpr int RIGHT = 1, DOWN = BoardCells::DOWN;
 
+// One step forward into a line that runs on to one side (and may begin on the other), or straight ahead.
 struct Way {
   PossibleMatchInfo::Direction dir;
   int forward;
-  int side;  // across the way; the other side is its negative
+  int side;  // 0 for straight ahead
 };
-constexpr Way WAYS[] = {{PossibleMatchInfo::DIR_UP, -DOWN, RIGHT},
-                        {PossibleMatchInfo::DIR_DOWN, DOWN, RIGHT},
-                        {PossibleMatchInfo::DIR_LEFT, -RIGHT, DOWN},
-                        {PossibleMatchInfo::DIR_RIGHT, RIGHT, DOWN}};
+constexpr Way WAYS[] = {
+    {PossibleMatchInfo::DIR_DOWN, DOWN, RIGHT},  {PossibleMatchInfo::DIR_RIGHT, RIGHT, 0},
+    {PossibleMatchInfo::DIR_UP, -DOWN, RIGHT},   {PossibleMatchInfo::DIR_DOWN, DOWN, -RIGHT},
+    {PossibleMatchInfo::DIR_LEFT, -RIGHT, 0},    {PossibleMatchInfo::DIR_UP, -DOWN, -RIGHT},
+    {PossibleMatchInfo::DIR_RIGHT, RIGHT, DOWN}, {PossibleMatchInfo::DIR_DOWN, DOWN, 0},
+    {PossibleMatchInfo::DIR_LEFT, -RIGHT, DOWN}, {PossibleMatchInfo::DIR_RIGHT, RIGHT, -DOWN},
+    {PossibleMatchInfo::DIR_UP, -DOWN, 0},       {PossibleMatchInfo::DIR_LEFT, -RIGHT, -DOWN}};
 
 }  // namespace
 
@@ -22,6 +29,12 @@ constexpr Way WAYS[] = {{PossibleMatchInfo::DIR_UP, -DOWN, RIGHT},
 bool PossiblesSolver::isTarget(int place, int kind) const {
   return board_.isMovable(place) &&
          !((board_.state[place] & BoardCells::EMPTY_JAR) && TilesInfo::isColor(kind));
+}
+
+bool PossiblesSolver::makesLine(int from, int forward, int side) const {
+  const int kind = board_.kind[from], to = from + forward, along = side ? side : forward;
+  return kind && isTarget(to, kind) && same(to + along, kind) &&
+         (same(to + 2 * along, kind) || (side && same(to - side, kind)));
 }
 
 PossibleMoves PossiblesSolver::getCombinationFromPos(int col, int row) const {
@@ -48,60 +61,63 @@ PossibleMoves PossiblesSolver::getCombinationFromPos(int col, int row) const {
       move.places[move.len++] = std::uint8_t(place);
   };
 
-  for (const Way& way : WAYS) {
-    const int to = from + way.forward;
-    if (!isTarget(to, kind)) continue;
-    const int beyond = to + way.forward;
-    const Info::Type across = way.side == RIGHT ? Info::TYPE_HOR : Info::TYPE_VER;
-
-    for (const int side : {way.side, -way.side}) {
-      if (same(to + side, kind) && same(beyond + side, kind) && same(beyond, kind)) {
-        Info& move = start(way.dir, Info::TYPE_QUAD);
-        addRun(move, to + side, side, 2);
-        addRun(move, beyond, way.forward, 2);
-        addRun(move, beyond + side, 0, 1);
-        addRun(move, to - side, -side, 2);
-      }
-      if (same(to + side, kind) && (same(to + 2 * side, kind) || same(to - side, kind))) {
-        Info& move = start(way.dir, across);
-        addRun(move, to + side, side);
-        addRun(move, to - side, -side);
-        if (same(beyond, kind) && same(beyond + way.forward, kind)) {
-          addRun(move, beyond, way.forward);
-          move.type = Info::TYPE_CROSS;
-        }
-      }
+  for (const auto [dir, forward, side] : WAYS) {
+    const int to = from + forward, beyond = to + forward, along = side ? side : forward;
+    if (side && isTarget(to, kind) && same(to + side, kind) && same(beyond + side, kind) &&
+        same(beyond, kind)) {
+      Info& move = start(dir, Info::TYPE_QUAD);
+      addRun(move, to + side, side, 2);
+      addRun(move, beyond, forward, 2);
+      addRun(move, beyond + side, 0, 1);
+      addRun(move, to - side, -side, 2);
     }
-    if (same(beyond, kind) && same(beyond + way.forward, kind)) {
-      Info& move = start(way.dir, across == Info::TYPE_HOR ? Info::TYPE_VER : Info::TYPE_HOR);
-      addRun(move, beyond, way.forward);
+    if (!makesLine(from, forward, side)) continue;
+    Info& move = start(dir, along == RIGHT || along == -RIGHT ? Info::TYPE_HOR : Info::TYPE_VER);
+    addRun(move, to + along, along);
+    if (!side) continue;
+    addRun(move, to - side, -side);
+    if (same(beyond, kind) && same(beyond + forward, kind)) {
+      addRun(move, beyond, forward);
+      move.type = Info::TYPE_CROSS;
     }
   }
   std::sort(moves.begin(), moves.end(), [](const Info& a, const Info& b) { return a.len > b.len; });
   return moves;
 }
 
-bool PossiblesSolver::completesMatch(int from, int forward) const {
-  const int kind = board_.kind[from], to = from + forward, beyond = to + forward;
-  if (!isTarget(to, kind)) return false;
-  const int side = forward == RIGHT || forward == -RIGHT ? DOWN : RIGHT;
-  const bool ahead = same(beyond, kind), left = same(to - side, kind), right = same(to + side, kind);
-  return (ahead && same(beyond + forward, kind)) || (left && right) || (left && same(to - 2 * side, kind)) ||
-         (right && same(to + 2 * side, kind)) || (ahead && left && same(beyond - side, kind)) ||
-         (ahead && right && same(beyond + side, kind));
-}
-
 bool PossiblesSolver::lookForPossibles() const {
   for (int row = 0; row < board_.rows; ++row) {
     for (int col = 0; col < board_.columns; ++col) {
-      const int from = BoardCells::placeOf(col, row);
-      if (!board_.isMovable(from)) continue;
-      if (board_.state[from] & BoardCells::BOOSTER) return true;
-      if (board_.kind[from] == 0) continue;
-      for (const Way& way : WAYS) {
-        if (completesMatch(from, way.forward)) return true;
-      }
+      if (!getCombinationFromPos(col, row).empty()) return true;
     }
   }
   return false;
+}
+
+Ref<StoneBase> PossiblesSolver::getStoneToTurnFromPos(int col, int row) const {
+  const int from = BoardCells::placeOf(col, row);
+  for (const Way& way : WAYS) {
+    if (makesLine(from, way.forward, way.side))
+      return Solver::getInstance().getStonePnt(BoardCells::cellOf(from + way.forward));
+  }
+  return nullptr;
+}
+
+bool PossiblesSolver::isPossibleFromPos(int col, int row) const {
+  if (getStoneToTurnFromPos(col, row)) return true;
+  const int from = BoardCells::placeOf(col, row), kind = board_.kind[from];
+  if (kind == 0) return false;
+  // A third stone beside the gap that this one and the other leave can step into it.
+  const auto canClose = [&](int other, int gap) {
+    int third = 0;
+    for (const int step : {RIGHT, -RIGHT, DOWN, -DOWN}) {
+      const int place = gap + step;
+      if (place != from && place != other) third += same(place, kind);
+    }
+    return third > 0 && same(other, kind) && isTarget(gap, kind);
+  };
+  return std::ranges::any_of(std::array{RIGHT, DOWN}, [&](int step) {
+    return canClose(from + step, from - step) || canClose(from + step, from + 2 * step) ||
+           canClose(from + 2 * step, from + step);
+  });
 }

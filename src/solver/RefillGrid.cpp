@@ -153,12 +153,12 @@ Stones RefillGrid::createNewTileInFirstRow() {
 }
 
 bool RefillGrid::isCanCreateTileInThisPos(int col, int row) const {
-  const Ref<StoneBase>& up = getStone(col, row - 1);
+  const Ref<StoneBase> up = getStone(col, row - 1);
   if (!up || !up->isHole()) return false;
   int machines = 0;
   for (const int side : {col - 1, col + 1}) {
     if (side < 0 || side >= horLen()) continue;
-    const Ref<StoneBase>& stone = getStone(side, row - 1);
+    const Ref<StoneBase> stone = getStone(side, row - 1);
     if (!stone || (!stone->isHole() && !stone->isTileNonBreakable())) return false;
     machines += !stone->isHole();
   }

@@ -123,9 +123,13 @@ MatchList Solver::lookForMatches() const { return findMatches(cells()); }
 
 bool Solver::lookForPossibles() const { return PossiblesSolver(cells()).lookForPossibles(); }
 
+Ref<StoneBase> Solver::getStoneToTurnFromPos(int col, int row) const {
+  return PossiblesSolver(cells()).getStoneToTurnFromPos(col, row);
+}
+
 bool Solver::isWantedByPlatform(const StoneBase& stone) const {
   const auto played = level.lock();
-  const Ref<StoneBase>& below = getStone(stone.col, stone.row + 1);
+  const Ref<StoneBase> below = getStone(stone.col, stone.row + 1);
   if (!played || !below || below->type != TilesInfo::TILE_SPEC_PLATF) return false;
   const auto& baskets = played->platforms();
   const auto basket =
@@ -139,7 +143,7 @@ Stones Solver::lookForPlatformTiles() const {
   if (!played) return wanted;
   for (const Ref<BaseMultiTile>& basket : played->platforms()) {
     for (const Ref<StoneBase>& cell : basket->tiles()) {
-      const Ref<StoneBase>& above = getStone(cell->col, cell->row - 1);
+      const Ref<StoneBase> above = getStone(cell->col, cell->row - 1);
       if (above && basket->isHaveTypeInTasks(above->type)) wanted.push_back(above);
     }
   }

@@ -31,10 +31,10 @@ class Solver : public RefillGrid {
 
   MatchList lookForMatches() const;
   bool lookForPossibles() const;
-  // Stones on a basket that wants them.
-  Stones lookForPlatformTiles() const;
-  // The basket's cell right below a stone that the basket wants, or none.
-  bool isWantedByPlatform(const StoneBase& stone) const;
+  // The neighbour with which this cell's stone would change places to make a line, or none.
+  Ref<StoneBase> getStoneToTurnFromPos(int col, int row) const;
+  Stones lookForPlatformTiles() const;                    // what stands on a basket that wants it
+  bool isWantedByPlatform(const StoneBase& stone) const;  // by the basket right below
 
   // The move to show as a hint: one of the longest of the board, or the longest of one cell.
   std::optional<PossibleMatchInfo> getCombiation() const;

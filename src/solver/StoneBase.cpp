@@ -22,6 +22,11 @@ void StoneBase::setParams(int stoneType, int newCol, int newRow) {
   previousLockCount_ = 0;
 }
 
+void StoneBase::reset() {
+  ObjectBasic::reset();
+  isInited = false;
+}
+
 bool StoneBase::isCookies() const {
   return type == T::TILE_CHEST || type == T::TILE_MIXER || type == T::TILE_SODA_MACHINE ||
          (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE);
@@ -93,6 +98,6 @@ Stones StoneBase::neighbourArr() const {
 
 Ref<StoneBase> StoneBase::neighbour(int right, int down) const {
   if (!isLinked_) return nullptr;
-  const Ref<StoneBase>& stone = Solver::getInstance().getStone(col + right, row + down);
+  const Ref<StoneBase> stone = Solver::getInstance().getStone(col + right, row + down);
   return stone && stone->isLinked_ ? stone : nullptr;
 }

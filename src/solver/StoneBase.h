@@ -83,6 +83,7 @@ class StoneBase : public ObjectBasic {
   virtual void hide() {}
 
  protected:
+  void reset() override;
   virtual void updateSpecialGraphics() {}
   int previousLockCount_ = 0;
 

@@ -5,22 +5,12 @@
 #include "platform/base/Errors.h"
 #include "solver/TileFactory.h"
 
-const Ref<StoneBase>& StoneGrid::getStone(int col, int row) const {
-  static const Ref<StoneBase> none;
-  return isInGrid(col, row) ? stones_[row][col] : none;
+Ref<StoneBase> StoneGrid::getStone(int col, int row) const {
+  return isInGrid(col, row) ? stones_[row][col] : nullptr;
 }
 
-const Ref<BackTileBase>& StoneGrid::getBackTile(int col, int row) const {
-  static const Ref<BackTileBase> none;
-  return isInGrid(col, row) ? backTiles_[row][col] : none;
-}
-
-Stones StoneGrid::stonesAt(const std::vector<Cell>& cells) const {
-  Stones stones;
-  for (const Cell cell : cells) {
-    if (const auto& stone = getStonePnt(cell)) stones.push_back(stone);
-  }
-  return stones;
+Ref<BackTileBase> StoneGrid::getBackTile(int col, int row) const {
+  return isInGrid(col, row) ? backTiles_[row][col] : nullptr;
 }
 
 BoardCells StoneGrid::cells() const {
@@ -52,7 +42,7 @@ bool StoneGrid::replaceStones(int col1, int row1, int col2, int row2) {
 }
 
 Ref<StoneBase> StoneGrid::movableAt(int col, int row) const {
-  const Ref<StoneBase>& stone = getStone(col, row);
+  const Ref<StoneBase> stone = getStone(col, row);
   return stone && stone->isTileMovable() ? stone : nullptr;
 }
 
@@ -98,7 +88,7 @@ Stones StoneGrid::getSameMultyTiles(const StoneBase& stone) const {
 Stones StoneGrid::findDownMovableStone() const {
   Stones nuts;
   for (int col = 0; col < horLen_; ++col) {
-    const Ref<StoneBase>& stone = getStone(col, vertLen_ - 1);
+    const Ref<StoneBase> stone = getStone(col, vertLen_ - 1);
     if (stone && stone->downMovable()) nuts.push_back(stone);
   }
   return nuts;
@@ -154,7 +144,7 @@ CodeGrid StoneGrid::backTilesArray() const {
 }
 CodeGrid StoneGrid::specTilesArray() const {
   return codes([](const StoneBase* stone, const BackTileBase* tile) {
-    return tile ? TileFactory::getSpecTileIdByStone(stone) : 0;
+    return TileFactory::getSpecTileIdByBothGrids(tile, stone);
   });
 }
 

@@ -16,10 +16,9 @@ class StoneGrid {
   bool isInGrid(int col, int row) const { return col >= 0 && col < horLen_ && row >= 0 && row < vertLen_; }
 
   // None outside the grid and on an empty cell.
-  const Ref<StoneBase>& getStone(int col, int row) const;
-  const Ref<StoneBase>& getStonePnt(Cell cell) const { return getStone(cell.col, cell.row); }
-  const Ref<BackTileBase>& getBackTile(int col, int row) const;
-  Stones stonesAt(const std::vector<Cell>& cells) const;  // cells without a stone are left out
+  Ref<StoneBase> getStone(int col, int row) const;
+  Ref<StoneBase> getStonePnt(Cell cell) const { return getStone(cell.col, cell.row); }
+  Ref<BackTileBase> getBackTile(int col, int row) const;
   template <class F>
   void forEachStone(F&& use) const;  // row by row from the top
   BoardCells cells() const;
@@ -80,7 +79,7 @@ template <class F>
 void StoneGrid::forEachStone(F&& use) const {
   for (int row = 0; row < vertLen_; ++row) {
     for (int col = 0; col < horLen_; ++col) {
-      if (stones_[row][col]) use(stones_[row][col]);
+      if (const Ref<StoneBase> stone = stones_[row][col]) use(stone);  // may leave the board meanwhile
     }
   }
 }

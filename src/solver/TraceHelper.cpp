@@ -38,7 +38,7 @@ std::string TraceHelper::traceGrid(const StoneGrid& grid) {
   for (int row = 0; row < grid.vertLen(); ++row) {
     std::vector<std::string> cells;
     for (int col = 0; col < grid.horLen(); ++col) {
-      const Ref<StoneBase>& stone = grid.getStone(col, row);
+      const Ref<StoneBase> stone = grid.getStone(col, row);
       cells.push_back(!stone ? "0" : stone->isHole() ? "*" : std::to_string(stone->type));
     }
     text += rowText(cells);

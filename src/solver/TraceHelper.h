@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "data/ElementTask.h"
 #include "solver/MatchList.h"
 #include "solver/StoneGrid.h"
 
@@ -13,4 +14,5 @@ class TraceHelper {
   static std::string traceGrid(const StoneGrid& grid);
   static std::string traceArray(const CodeGrid& codes);
   static std::string traceForMatches(const MatchList& matches);
+  static std::string elementTasks(const std::vector<ElementTask>& goals) { return tasksText(goals, true); }
 };

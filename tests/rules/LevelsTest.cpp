@@ -119,7 +119,7 @@ TEST(Levels, HoldWhatTheirLessonsTeach) {
 
     for (const XmlElement& tip : lesson.children("oneTip")) {
       for (const Cell cell : cellsOf(tip, "ablePoints")) {
-        const Ref<StoneBase>& stone = solver.getStonePnt(cell);
+        const Ref<StoneBase> stone = solver.getStonePnt(cell);
         ASSERT_TRUE(stone) << num;
         const bool isPlain =
             TilesInfo::isColor(stone->type) && stone->isTileMovable() && stone->isCanOverCreate();

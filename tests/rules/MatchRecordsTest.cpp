@@ -94,6 +94,22 @@ TEST(MatchRecords, ABasketTakesItsStonesOutOfTheirLine) {
   EXPECT_EQ(matches[0].type, M::TYPE_SIMPLE);
 }
 
+// Beside long twins a row and a column stay apart though they share their corner.
+TEST(MatchRecords, ABasketTakesAStoneOfTwoMatchesOnce) {
+  const SpecialElemsTask record{
+      .id = 4, .indx = 0, .type = 11, .pos = {2, 3}, .dimensions = {3, 1}, .elementTasks = {{1, 2}}};
+  Solver& solver = boardOf({"3 4 1 5 2 2 2 2", "4 3 1 5 2 2 2 2", "1 1 1 3 4 5 3 4", "3 5 11 11 11 3 5 3"});
+  solver.getStone(2, 0)->setTileCounter(2);
+  solver.getStone(0, 2)->setTileCounter(2);
+  solver.getStone(1, 2)->setLockCount(1);
+  ASSERT_EQ(solver.lookForMatches().size(), 4);
+  const auto level = std::make_shared<TestLevel>();
+  level->baskets = {std::make_shared<Basket>(record)};
+  level->baskets[0]->addTilesToObject();
+  solver.level = level;
+  EXPECT_THAT(solver.matchesMan.getMatchesData().matches.back().coordinates, ElementsAre(Cell{2, 2}));
+}
+
 TEST(MatchRecords, AMatchBesideASockGoesIntoIt) {
   Solver& solver = boardOf({"1 1 1 5", "3 2 15 4", "2 2 2 3"});
   auto matches = solver.matchesMan.getMatchesData().matches;

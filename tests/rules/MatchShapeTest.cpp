@@ -43,7 +43,7 @@ TEST(MatchShape, WeighsTheHeaviestShape) {
 
 TEST(MatchShape, TheBoosterStandsWhereThePlayerSwapped) {
   Solver& solver = redCandiesOn({{0, 0}, {1, 0}, {2, 0}, {3, 0}});
-  const Stones line = solver.stonesAt({{0, 0}, {1, 0}, {2, 0}, {3, 0}});
+  const Stones line = MatchesManager::getVecStonesByCoord({{0, 0}, {1, 0}, {2, 0}, {3, 0}});
   const Ref<StoneBase> other = solver.getStone(2, 1), far = solver.getStone(7, 7);
   std::vector<StoneInfo> taken;
   const auto columnFor = [&](const Ref<StoneBase>& first, const Ref<StoneBase>& second,

@@ -64,8 +64,8 @@ std::string differenceOn(const Solver& solver) {
         const Cell from{col, row}, to{col + !isDown, row + isDown};
         const bool isMove = isListed(possibles, from, isDown ? Info::DIR_DOWN : Info::DIR_RIGHT) ||
                             isListed(possibles, to, isDown ? Info::DIR_UP : Info::DIR_LEFT);
-        const auto& a = solver.getStonePnt(from);
-        const auto& b = solver.getStonePnt(to);
+        const auto a = solver.getStonePnt(from);
+        const auto b = solver.getStonePnt(to);
         bool isMatch = false;
         // A candy and an empty jar fill the jar, whatever else they would line up.
         if (a && b && a->isTileMovable() && b->isTileMovable() && !Solver::isThisBottleMatch(*a, *b)) {
@@ -127,6 +127,20 @@ TEST(PossibleMoves, ListsTheStonesThatAMoveLinesUp) {
   EXPECT_EQ(move.len, 4);
   move = longest({{3, 1}, {4, 1}, {4, 2}, {3, 3}}, 2, 2);
   EXPECT_EQ(move.len, 5);
+}
+
+TEST(PossibleMoves, KnowsWhereALineCanCome) {
+  Solver& solver = boardOf({"1 1 2 1", "3 4 5 3", "4 2 3 3"});
+  solver.getStone(3, 0)->setLockCount(1);  // asks for a swap all the same
+  const BoardCells cells = solver.cells();
+  const PossiblesSolver possibles(cells);
+  std::string parts;
+  for (int row = 0; row < 3; ++row) {
+    for (int col = 0; col < 4; ++col) parts += possibles.isPossibleFromPos(col, row) ? 'x' : '.';
+  }
+  EXPECT_EQ(parts, "x..x........") << "a square is no line";
+  EXPECT_EQ(solver.getStoneToTurnFromPos(3, 0), solver.getStone(2, 0));
+  EXPECT_FALSE(solver.getStoneToTurnFromPos(0, 0));
 }
 
 TEST(PossibleMoves, TheHintPrefersLongMoves) {

@@ -206,7 +206,7 @@ class BoardRules {
     }
     for (int row = 0; row < rows_; ++row) {
       for (int col = 0; col < columns_; ++col) {
-        const auto& stone = solver.getStone(col, row);
+        const auto stone = solver.getStone(col, row);
         expect(stone && (isForGood(stone) || !stone->isTileObstacle()), "no new candy comes", {col, row});
       }
     }

@@ -67,7 +67,7 @@ int main(int count, char** arguments) {
     if (level.num != num) continue;
     for (const std::string& fault : brokenRules(level)) print("Broken rule: " + fault + '\n');
     std::printf("Level %d: %d moves, goals %s\n", num, level.moves,
-                tasksText(level.elementTasks, false).c_str());
+                TraceHelper::elementTasks(level.elementTasks).c_str());
     Solver& solver = Solver::getInstance();
     solver.init(EditingLevelData(level));
     solver.setupGrid(level.platforms);
