@@ -199,8 +199,8 @@ void AppData::starCount(int count, int level) {
 void AppData::setIsCheater(bool cheater) {
   const bool locks = cheater && !isCheater_;
   isCheater_ = cheater;
-  if (locks) accountLockedEvent.dispatch();
   write();
+  if (locks) accountLockedEvent.dispatch();
 }
 
 Value AppData::kept(const char* key, Value whenMissing) const {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "data/GamePlayConfig.h"
+
 namespace {
 CodeGrid fitted(CodeGrid grid, size_t columns, size_t rows) {
   grid.resize(rows);
@@ -22,6 +24,9 @@ EditingLevelData::EditingLevelData(const LevelData& level)
       colColors(level.colColors),
       otherTilesData(level.otherTilesData),
       contTiles(level.contTiles) {
+  if (percents.size() < 2) {
+    percents.assign(GamePlayConfig::DEFAULT_PERCENTS.begin(), GamePlayConfig::DEFAULT_PERCENTS.end());
+  }
   const size_t rows = level.tilesArr_LD.size(), columns = columnsOf(level.tilesArr_LD);
   tilesArr = fitted(level.tilesArr_LD, columns, rows);
   backTilesArr = fitted(level.backTilesArr_LD, columns, rows);

@@ -1,7 +1,8 @@
 #pragma once
 #include "data/LevelData.h"
 
-// The level that is played or edited: a copy of its own, with three grids of one size.
+// The level that is played or edited: a copy of its own, with three grids of one size and
+// two percentages.
 struct EditingLevelData {
   EditingLevelData() = default;
   explicit EditingLevelData(const LevelData& level);

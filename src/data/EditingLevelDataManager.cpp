@@ -8,6 +8,7 @@
 #include "data/EditorBoard.h"
 #include "data/IntList.h"
 #include "data/MMath.h"
+#include "platform/data/Log.h"
 #include "solver/Solver.h"
 
 namespace {
@@ -140,7 +141,7 @@ std::vector<LevelData> EditingLevelDataManager::parseXML(const XmlElement& root,
   return levels;
 }
 
-std::string EditingLevelDataManager::createLevelXML(const EditingLevelData& level) {
+std::string EditingLevelDataManager::createLevelXML(const EditingLevelData& level, bool traceData) {
   std::string text = "<level" + pair("num", level.num) + pair("moveCount", level.moves) +
                      pair("difficult", level.difficult) + pair("pointsToOneStar", level.pointsToOneStar) +
                      pair("colors", joined(level.colors)) + pair("percents", joined(level.percents)) +
@@ -166,7 +167,9 @@ std::string EditingLevelDataManager::createLevelXML(const EditingLevelData& leve
   text += gridText("row", level.tilesArr, columns, rows);
   text += gridText("back_row", level.backTilesArr, columns, rows);
   text += gridText("spec_row", level.specTilesArr, columns, rows);
-  return text + "</level>";
+  text += "</level>";
+  if (traceData) logLine(text + '\n' + std::string(36, '-'));
+  return text;
 }
 
 bool EditingLevelDataManager::createEditingLvlDataByLvlNum(int num) {

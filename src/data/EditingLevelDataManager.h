@@ -22,7 +22,8 @@ class EditingLevelDataManager {
 
   // One level for each `level` of a list, or for each `levelVal` of an answer of the editor's server.
   static std::vector<LevelData> parseXML(const XmlElement& root, bool isPlayableLevels = false);
-  static std::string createLevelXML(const EditingLevelData& level);
+  // `traceData`: also into the log.
+  static std::string createLevelXML(const EditingLevelData& level, bool traceData = false);
 
  private:
   void take(const LevelData& level);

@@ -72,7 +72,7 @@ Ref<BaseMultiTile> EditorMulTitilesManager::getViewMultiTileObjByTask(
   return found == pieces.rend() ? nullptr : *found;
 }
 
-const SpecialElemsTask* EditorMulTitilesManager::getMultyTilesObjByTile(const Ref<StoneBase>& stone) const {
+SpecialElemsTask* EditorMulTitilesManager::getMultyTilesObjByTile(const Ref<StoneBase>& stone) const {
   if (!stone || stone->specialID < 0) return nullptr;
   const auto found = std::ranges::find(editor_.multiTilesInfo, stone->specialID, &SpecialElemsTask::id);
   return found == editor_.multiTilesInfo.end() ? nullptr : &*found;

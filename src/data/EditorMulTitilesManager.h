@@ -17,7 +17,8 @@ class EditorMulTitilesManager {
   void remViewMultyTilesObjByObjId(int id);
   Ref<BaseMultiTile> getViewMultyTileObjByStone(const Ref<StoneBase>& stone) const;
   Ref<BaseMultiTile> getViewMultiTileObjByTask(const SpecialElemsTask* platform) const;
-  const SpecialElemsTask* getMultyTilesObjByTile(const Ref<StoneBase>& stone) const;
+  // Valid until the editor's list changes.
+  SpecialElemsTask* getMultyTilesObjByTile(const Ref<StoneBase>& stone) const;
 
  private:
   EditorBoard& editor_;

@@ -49,6 +49,10 @@ std::string GamePlayConfig::Facebook_AppID() {
   return setting(Build::isDeveloper ? "socialAppIdDeveloper" : "socialAppId");
 }
 
+std::string GamePlayConfig::FACEBOOK_POST_URL() { return setting("socialPostAddress"); }
+std::string GamePlayConfig::FACEBOOK_POST_ICON_URL() { return setting("socialPostPicture"); }
+std::string GamePlayConfig::GAME_ID() { return setting("levelServerGameId"); }
+
 double GamePlayConfig::bombForce() { return DeviceAdapt::adaptSize(BOMB_FORCE); }
 
 void GamePlayConfig::init(Ref<AppData> data, const LevelList& downloaded) {
@@ -74,7 +78,7 @@ void GamePlayConfig::loadLevelsFromDB(Http& http, int levelId, int pageNum) {
   request.address = setting("levelServer") + "/dev/index.php";
   request.query = {{"action", "levels"}, {"type", levelId == -1 ? "getAll" : "getOne"}};
   if (levelId == -1)
-    request.body = HttpRequest::Fields{{"gameId", setting("levelServerGameId")},
+    request.body = HttpRequest::Fields{{"gameId", GAME_ID()},
                                        {"userId", data_->personName},
                                        {"isPrivate", std::to_string(data_->isPrivateLevels)},
                                        {"pageNum", std::to_string(pageNum)},

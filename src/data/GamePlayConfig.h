@@ -56,6 +56,7 @@ class GamePlayConfig : public Object {
   static constexpr int MATCH_FIND_MAX = 1000;         // passes for a first board
   static constexpr int MATCH_FIND_MAX_SHUFFLE = 100;  // the last one loses the level
   static constexpr int BOMB_FORCE = 28;
+  static double bombForce();  // the same in stage units
   static constexpr int MOVE_HINT_START_POS = 20;
   static constexpr int TASKS_IN_ONE_ROW = 9;
   static constexpr std::array DEFAULT_PERCENTS = {100, 150};
@@ -94,19 +95,24 @@ class GamePlayConfig : public Object {
   static constexpr int TITLE_ORANGE_TEXT_COLOR = 0xFF6600;
   static constexpr int TITLE_RED_TEXT_COLOR = 0xFF0000;
 
-  // --- what the level editor offers as goals
+  // --- goals, and what the level editor offers as such
   static constexpr std::array COLOR_TASKS = {1,  2,  3,  4,  5,  6,  7,  8,  9, 40,
                                              41, 43, 16, 20, 21, 22, 23, 24, 25};
   static constexpr std::array PLATFORM_TASKS = {1, 2, 3, 4, 5, 6, 8, 20, 21, 22, 23, 24, 25};
   static bool isIdCanBeInTask(int id);
   static bool isIdCanBeInColors(int id);
-
-  static constexpr const char* FACEBOOK_INVITE_TITLE = "Quenzel 3";
-  static std::string Facebook_AppID();
-  static double bombForce();  // stage units
   // What a goal weighs.
   static int getStarsPointsGame(int /*type*/, int count) { return count; }
   static int getStarsPointsEditor(int /*type*/, int count) { return count; }
+
+  // --- social network and the level editor's server
+  static std::string Facebook_AppID();
+  static constexpr const char* FACEBOOK_INVITE_TITLE = "Quenzel 3";
+  static constexpr const char* FACEBOOK_POST_TITLE = "Quenzel 3";
+  static constexpr const char* FACEBOOK_POST_DESCRIPTION = "Play the sweetest match 3 game!";
+  static std::string FACEBOOK_POST_URL();
+  static std::string FACEBOOK_POST_ICON_URL();
+  static std::string GAME_ID();
 
   // --- the board that is shown, in stage units
   int blockSize = 0;

@@ -15,6 +15,11 @@ bool canBeDealt(const std::vector<int>& kinds) {
   });
 }
 
+bool canBeGoal(int kind) {
+  return kind == TilesInfo::BACK_BUBBLE || kind == TilesInfo::BACK_BREAKABLE_ONE ||
+         TileFactory::getClassByType(kind) != TileFactory::StoneClass::none;
+}
+
 bool isInside(int start, int length, int end) { return start >= 0 && length <= end && start <= end - length; }
 
 bool hasShape(const SpecialElemsTask& object) {
@@ -47,6 +52,13 @@ std::string levelFault(const LevelData& level) {
   }
   if (level.moves < 1) return "no moves";
   if (level.colors.size() < TilesInfo::STONE_MIN_CNT || !canBeDealt(level.colors)) return "unfit colors";
+  int goals = 0;
+  for (const ElementTask& task : level.elementTasks) {
+    if (task.count <= 0) continue;
+    if (!canBeGoal(task.colorNum)) return "an unknown goal " + std::to_string(task.colorNum);
+    ++goals;
+  }
+  if (goals == 0) return "no goals";
   for (const ColumnColors& column : level.colColors) {
     if (!canBeDealt(column.colors)) return "unfit colors of column " + std::to_string(column.col);
   }

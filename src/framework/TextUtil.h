@@ -1,7 +1,8 @@
 #pragma once
 #include "framework/DoubleTextField.h"
 
-// Space between the lines of the common font, by scale factor.
+// Space between the lines of the common font, by scale factor: its line height does not shrink with its
+// letters.
 struct Leading {
   int factor2 = -40, factor4 = -10;
 };

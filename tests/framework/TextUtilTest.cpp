@@ -50,6 +50,7 @@ TEST_F(TextUtilTest, OnlyTheCommonFontGetsAnotherLineSpacing) {
   EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 40);
   EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {-50, -20}), 10 + 100 - 50);
   EXPECT_EQ(height(TextUtil::VIVAVIZER_DIGITS, {-50, -20}), 10 + 100);
+  EXPECT_EQ(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 10)->height(), 10 + 100 - 40);
   DeviceAdapt::MainScaleFactor = 4;
   EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 10);
 }

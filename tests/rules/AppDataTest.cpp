@@ -170,7 +170,11 @@ TEST_F(AppDataTest, LocksAnAccountOnce) {
   data->accountLockedEvent.addListener([&] { ++locks; });
   for (const bool isCheater : {false, true, true, false, true}) data->setIsCheater(isCheater);
   EXPECT_EQ(locks, 2);
-  EXPECT_TRUE(startAgain()->isCheater());
+
+  data->setIsCheater(false);
+  data->accountLockedEvent.addListener([] { throw Error("a listener's own fault"); });
+  EXPECT_THROW(data->setIsCheater(true), Error);
+  EXPECT_TRUE(startAgain()->isCheater()) << "locked all the same";
 }
 
 }  // namespace

@@ -34,6 +34,7 @@ TEST(LevelFile, ReadsAnOddLevel) {
   EXPECT_TRUE(level.contTiles.empty());
 
   const EditingLevelData board(level);
+  EXPECT_THAT(board.percents, ElementsAre(100, 150)) << "the star dial reads the second";
   EXPECT_THAT(board.tilesArr, ElementsAre(ElementsAre(3, 0, 200), ElementsAre(1, 0, 0)));
   EXPECT_THAT(board.backTilesArr, ElementsAre(ElementsAre(0, 61, 0), ElementsAre(70, 0, 0)));
   EXPECT_THAT(board.specTilesArr, ElementsAre(ElementsAre(0, 0, 0), ElementsAre(0, 0, 0)));
@@ -69,9 +70,10 @@ TEST(LevelFile, ReadsAnAnswerOfTheEditorsServer) {
 }
 
 TEST(LevelFile, RefusesImpossibleLevels) {
-  const auto faultOf = [](const std::string& inner, const char* colors = "1,2,3") {
-    return levelFault(levelFrom("<data><level moveCount=\"9\" colors=\"" + std::string(colors) + "\">" +
-                                inner + "</level></data>"));
+  const auto faultOf = [](const std::string& inner, const std::string& colors = "1,2,3",
+                          const std::string& goals = "1:3:0,61:0:1") {
+    return levelFault(levelFrom("<data><level moveCount=\"9\" colors=\"" + colors + "\" elementTasks=\"" +
+                                goals + "\">" + inner + "</level></data>"));
   };
   const std::string basket = R"(<platform type="11" id="1" posX="0" posY="0" task="1:3" dim="3:1"/>)";
   EXPECT_EQ(faultOf("<row>0,1,2</row><row>0,0,200</row>"), "");
@@ -88,6 +90,8 @@ TEST(LevelFile, RefusesImpossibleLevels) {
   }
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2"), "");
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,57"), "");
+  EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,3", "1:3,99:1"), "") << "no such goal";
+  EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,3", "1:0"), "") << "won before the first move";
 }
 
 TEST(LevelFile, AMissingLevelLeavesTheCurrentOne) {
