@@ -87,7 +87,8 @@ void BaseDialog::openMarkizAnimation(const std::string& animName, Callback onEnd
   markizMovie_->playTo("onEndMarkiz");
   mainClock().add(markizMovie_);
   panel_->addChild(markizMovie_);
-  for (const auto& button : btnsVec_) panel_->addChild(button);  // the close button stands on it
+  for (const auto& button : btnsVec_)  // the close button stands on it
+    if (panel_->hasChild(button)) panel_->addChild(button);
 }
 
 bool BaseDialog::isLeaderBoardAvalible() const {

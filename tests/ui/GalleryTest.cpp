@@ -1,6 +1,7 @@
-// Draws everything of the interface as players see it, for eyes: build/pictures/ui.
+// Draws everything of the interface as players see it, at both scale factors and in narrow and wide
+// windows. The pictures are for eyes: build/pictures/ui.
 #include <filesystem>
-#include <map>
+#include <set>
 
 #include "DropInDialog.h"
 #include "RunningGame.h"
@@ -124,10 +125,22 @@ void expectReadable(const Container& dialog, const std::string& where) {
 
 class Gallery : public testing::TestWithParam<std::pair<int, int>> {
  protected:
+  // Puts the rows of the window that hold this under those that the sheet has already.
+  void add(const Node& shown) {
+    constexpr int AROUND = 20;
+    const Rect area = shown.getBounds(&program().stage());
+    const Picture window = game.driver.picture();
+    const int top = std::max(0, static_cast<int>(area.top) - AROUND);
+    const int bottom = std::min(window.height, static_cast<int>(area.bottom()) + AROUND);
+    const auto row = [&](int y) { return window.pixels.begin() + 4l * window.width * y; };
+    sheet.pixels.insert(sheet.pixels.end(), row(top), row(bottom));
+    sheet.width = window.width;
+    sheet.height += bottom - top;
+  }
   void save(const std::string& name) {
     const std::string folder = "build/pictures/ui/";
     std::filesystem::create_directories(folder);
-    game.driver.picture(folder + std::to_string(GetParam().first) + "-" + name + ".png");
+    writePng(std::exchange(sheet, {}), folder + std::to_string(GetParam().first) + "-" + name + ".png");
   }
   void drawButtons();
   void drawWideButtons();
@@ -135,6 +148,7 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
   void drawCounter();
 
   RunningGame game{GetParam().first, GetParam().second};
+  Picture sheet;
 };
 
 void Gallery::drawButtons() {
@@ -163,6 +177,7 @@ void Gallery::drawButtons() {
     game.driver.down(area.left + area.width / 2, area.top + area.height / 2, static_cast<int>(i));
   }
   game.driver.step(4);
+  add(*game.screen()->content);
   save("buttons");
   for (std::size_t i = 0; i < pressed.size(); ++i) game.driver.up(static_cast<int>(i));
 }
@@ -201,6 +216,7 @@ void Gallery::drawWideButtons() {
     }
     ++column;
   }
+  add(*game.screen()->content);
   save("wide");
 }
 
@@ -219,14 +235,14 @@ void Gallery::drawCounter() {
 
   app->pointStartCoins = reward->content->localToStage({});
   counter->setNewCurrencyVal(12345, 18);
-  game.driver.step(34);
-  save("counter-coins");
-  game.driver.step(24);
-  save("counter-gain");
-  game.driver.step(60);
+  for (const int frames : {34, 24, 60}) {  // diamonds fly, have landed, are counted
+    game.driver.step(frames);
+    add(*game.screen()->content->childAt(2));
+  }
   counter->setNewCurrencyVal(300, -19);
   game.driver.step(15);
-  save("counter-loss");
+  add(*game.screen()->content);
+  save("counter");
   app->currencyCount = nullptr;
   counter->destroy();
 }
@@ -244,19 +260,18 @@ void Gallery::drawDialogs() {
        }},
       {"dropin", [] { return make<DropInDialog>(); }},
   };
-  const std::map<int, std::string> drawn = {
-      {Language::eng_lang, "en"}, {Language::ukr_lang, "uk"}, {Language::ger_lang, "de"}};
+  const std::set drawn = {Language::eng_lang, Language::ukr_lang, Language::ger_lang};
   for (int language = Language::eng_lang; language <= Language::dut_lang; ++language) {
     Language::current = language;
     for (const auto& [name, maker] : dialogs) {
       const auto dialog = game.open(maker());
       game.driver.step(120);
       expectReadable(*dialog->content, std::string(name) + " in language " + std::to_string(language));
-      if (const auto found = drawn.find(language); found != drawn.end())
-        save(std::string(name) + "-" + found->second);
+      if (drawn.contains(language)) add(*dialog->content->childAt(1));
       game.clear();
     }
   }
+  save("dialogs");
 }
 
 TEST_P(Gallery, EverythingIsReadable) {
