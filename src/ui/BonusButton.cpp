@@ -21,12 +21,12 @@ void BonusButton::createButtonBack() {
   back_ = ImageUtil::createStaticMovie("btn_boosters_stat", Application::instance()->animLib, std::nullopt,
                                        available_);
   addChild(back_);
-  if (!available_) return;
   const double turn = innerTextureName_ == "boosters4_icon" ? ICE_CREAM_TURN : 0;
   icon_ = ImageUtil::createImage(atlas_, innerTextureName_, ICON, 1, 1, turn);
   icon_->alignPivot();
   circle_ = ImageUtil::createImage(atlas_, "CounterIcon_res5", CIRCLE, 1, 1, 0, true);
   plus_ = ImageUtil::createImage(atlas_, "add_boosters", PLUS);
+  if (!available_) return;  // its owner may still tell it what to show
   for (const auto& part : {icon_, circle_, plus_}) addChild(part);
 }
 

@@ -180,6 +180,7 @@ TEST_F(ButtonTest, AnEmptyBoosterPlaceReactsToNothing) {
   for (const bool available : {false, true}) {
     const auto button =
         put(ButtonUtil::createBonusButton("boosters1_icon", Point{200, 200}, available, [&taps] { ++taps; }));
+    button->showPlusImage();
     EXPECT_EQ(button->childCount(), available ? 4 : 1);
     driver.tap(*button);
     EXPECT_EQ(taps, available);

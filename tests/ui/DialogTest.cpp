@@ -5,6 +5,7 @@
 #include "map/MainMenu.h"
 #include "shop/BatchDialog.h"
 #include "ui/FBSuccConnPopUpDialog.h"
+#include "ui/NoInternetDialog.h"
 #include "ui/TextButton.h"
 
 namespace {
@@ -75,21 +76,27 @@ TEST_F(DialogTest, DestroyedAtOnceItStaysSilent) {
 }
 
 TEST_F(DialogTest, MayGoAtAnyMomentOfItsAppearance) {
-  const auto life = [&](int frames, bool withScreen) {
+  enum class By { itsButton, theScreen, aNewScreen };
+  const auto live = [&](int frames, By end) {
+    game.open(make<NoInternetDialog>());
     const auto dialog = game.open(make<DropInDialog>());
     driver.step(frames);
-    if (withScreen)
-      game.clear();
-    else
-      game.screen()->onRemoveDialog(dialog);
-    const int ended = dialog->buttonsEnded;
+    if (end == By::itsButton) {
+      dialog->close();
+      driver.step(40);
+      EXPECT_EQ(dialog->isDisposed(), dialog->closed == 1);
+    }
+    if (end != By::aNewScreen)
+      while (const auto open = game.screen()->lastDialog()) game.screen()->onRemoveDialog(open);
+    game.clear();
+    const int shown = dialog->buttonsEnded;
     driver.step(60);
-    EXPECT_EQ(dialog->buttonsEnded, ended);
+    EXPECT_EQ(dialog->buttonsEnded, shown);
   };
-  life(100, true);
-  driver.step(60);
+  live(100, By::aNewScreen);
   const long living = Driver::livingObjects();
-  for (int frames = 1; frames < 90; frames += 4) life(frames, frames % 8 == 1);
+  for (int frames = 1; frames < 90; frames += 4)
+    for (const By end : {By::itsButton, By::theScreen, By::aNewScreen}) live(frames, end);
   EXPECT_EQ(Driver::livingObjects(), living) << Driver::livingByClass();
 }
 
