@@ -3,6 +3,7 @@
 #include "SmallLibrary.h"
 #include "animation/SampleMovie.h"
 #include "animation/StaticMovie.h"
+#include "platform/device/Driver.h"
 
 namespace {
 
@@ -30,6 +31,21 @@ TEST(Library, SaysWhyItCannotBeBuilt) {
   EXPECT_EQ(load(SmallLibrary::description("", 10), nullptr), "dot no have texture");
   EXPECT_EQ(load({}, onlyBar), "library.json no have library");
   EXPECT_FALSE(called);
+}
+
+TEST(Library, AFailedOneDoesNotStopTheProgram) {
+  Driver driver({.drawing = false});
+  program().start();
+  const auto fail = [] {
+    LibraryLoaderSeparetly::loadLibrary(SmallLibrary::description("", 10), make<Atlas>());
+  };
+  bool goesOn = false;
+  mainClock().call(0.1, fail);
+  mainClock().call(0.1, [&] { goesOn = true; });
+  driver.step(10);
+  EXPECT_TRUE(goesOn);
+  ASSERT_EQ(driver.errors().size(), 1);
+  EXPECT_EQ(driver.errors()[0].message, "dot no have texture");
 }
 
 TEST(Library, AListenerMayLoadTheNextOne) {

@@ -21,7 +21,11 @@ std::vector<Ref<Future>> Executor::submitAll(const std::vector<Callback>& tasks)
 
 void Executor::tick() {
   startTasks();
-  if (!waiting_.empty()) return;
+  if (waiting_.empty()) stopTimer();
+}
+
+// While it runs it keeps this executor alive.
+void Executor::stopTimer() {
   timer_->stop();
   timer_->onTick.clear();
 }
@@ -77,5 +81,6 @@ std::vector<Callback> Executor::shutdownNow() {
 void Executor::terminateIfDue() {
   if (!isShutdown_ || isTerminated_ || !isIdle()) return;
   isTerminated_ = true;
+  stopTimer();
   terminated.emit(shared(this));
 }

@@ -31,6 +31,7 @@ class Executor : public Object {
     Callback task;
   };
   void tick();
+  void stopTimer();
   void startTasks();
   void start(const ToRun& next);
   void taskCompleted(const Ref<Future>& future);
