@@ -98,15 +98,15 @@ void Layer::place(int frame) {
   };
 
   Node& node = *current_.node;
-  node.setX(between(&KeyframeMold::x));
-  node.setY(between(&KeyframeMold::y));
+  node.setX(origin_.x + between(&KeyframeMold::x));
+  node.setY(origin_.y + between(&KeyframeMold::y));
   node.setScaleX(between(&KeyframeMold::scaleX));
   node.setScaleY(between(&KeyframeMold::scaleY));
   node.setSkewX(between(&KeyframeMold::skewX));
   node.setSkewY(between(&KeyframeMold::skewY));
   node.setAlpha(between(&KeyframeMold::alpha));
-  node.setPivotX(from.pivotX);
-  node.setPivotY(from.pivotY);
+  node.setPivotX(origin_.x + from.pivotX);
+  node.setPivotY(origin_.y + from.pivotY);
   node.setVisible(from.visible);
 }
 

@@ -41,6 +41,7 @@ class Layer : public Object {
   Container& movie_;
   const LayerMold& mold_;
   const Ref<LibraryBrisel>& library_;
+  Point origin_;  // of places and pivots in the keyframes
   std::vector<Display>
       displays_;  // one a keyframe, the same for a run; empty when no keyframe shows anything
 

@@ -6,7 +6,9 @@
 class SampleLayer : public Layer {
  public:
   SampleLayer(Container& movie, const LayerMold& mold, const Ref<LibraryBrisel>& library, Ref<Node> target)
-      : Layer(movie, mold, library), target_(mold.name == "animObj" ? std::move(target) : nullptr) {}
+      : Layer(movie, mold, library), target_(mold.name == "animObj" ? std::move(target) : nullptr) {
+    if (target_) origin_ = {target_->pivotX(), target_->pivotY()};  // it grows and turns around its own pivot
+  }
 
   void drawFrame(int frame) override;
   void advanceTime(double) override {}

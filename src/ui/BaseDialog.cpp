@@ -55,10 +55,11 @@ void BaseDialog::createTitle(const std::string& titleName, const std::string& ad
 
 Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed) {
   const auto button =
-      ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_VIOLET, ButtonUtil::ICON_TONE_CLOSE, std::nullopt,
+      ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_VIOLET, ButtonUtil::ICON_TONE_CLOSE, Point{0, 0},
                                       std::move(onPressed), 0xFFFFFF, true);
   button->setScale(CLOSE_SCALE);
-  button->setPosition(adaptSize(CLOSE.x), adaptSize(CLOSE.y));
+  button->setPosition(adaptSize(CLOSE.x) + button->x() * CLOSE_SCALE,
+                      adaptSize(CLOSE.y) + button->y() * CLOSE_SCALE);
   button->setVisible(false);
   panel_->addChild(button);
   btnsVec_.push_back(button);

@@ -16,7 +16,8 @@ void PopupDialog::build() {
 }
 
 void PopupDialog::centrePanel() {
-  panel_->setPosition((Main::stageWidth - panel_->width()) / 2, (Main::stageHeight - panel_->height()) / 2);
+  panel_->alignPivot();  // it grows and shrinks around its middle
+  panel_->setPosition(Main::stageWidth / 2, Main::stageHeight / 2);
 }
 
 void PopupDialog::animateAppearance() {

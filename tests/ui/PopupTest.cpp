@@ -40,6 +40,18 @@ TEST_F(PopupTest, AnswersOnceAndOnlyWhenItStands) {
   EXPECT_TRUE(game.screen()->dialogs().empty());
 }
 
+TEST_F(PopupTest, StaysInTheMiddleWhileItGrowsAndShrinks) {
+  const auto popup = game.open(make<OkInformationDialog>("Title", "Text"));
+  const auto expectCentred = [&] {
+    const Rect area = popup->content->childAt(1)->getBounds(popup->content.get());
+    EXPECT_NEAR(area.left + area.right(), Main::stageWidth, 0.01);
+    EXPECT_NEAR(area.top + area.bottom(), Main::stageHeight, 0.01);
+  };
+  for (int frame = 0; frame < SHOWN; ++frame) driver.step(), expectCentred();
+  press(*popup, 0);
+  for (int frame = 0; frame < 10; ++frame) driver.step(), expectCentred();
+}
+
 TEST_F(PopupTest, ItsFrameGrowsWithTheLines) {
   const auto heightFor = [&](const char* text) {
     const auto popup = game.open(make<OkInformationDialog>("Title", text));
