@@ -12,7 +12,15 @@ long livingObjects() {
   return all;
 }
 
-class LifeTest : public Screen {};
+class LifeTest : public Screen {
+ protected:
+  LifeTest() {
+    program_.createRoot([this] { return root; });
+    root->setScale(0.1);  // what is drawn into textures shrinks too: this is not about pixels
+    show();
+  }
+  Ref<Container> root = make<Container>();
+};
 
 }  // namespace
 
@@ -22,8 +30,7 @@ TEST_F(LifeTest, AThousandScreensLeaveAsManyObjectsAsBefore) {
   TouchRouter fingers(stage());
   const auto round = [&](int number) {
     const auto screen = demoScene(art, 1536, 2048);
-    screen->setScale(0.1);
-    stage().addChild(screen);
+    root->addChild(screen);
     const auto level = make<Clock>();
     mainClock().add(level);
     const std::function<void(Container&)> move = [&](Container& container) {
@@ -47,5 +54,5 @@ TEST_F(LifeTest, AThousandScreensLeaveAsManyObjectsAsBefore) {
   for (int number = 1; number <= 1000; ++number) round(number);
   EXPECT_EQ(livingObjects(), objects);
   EXPECT_EQ(TexturePage::bytesInUse(), textures);
-  EXPECT_EQ(stage().childCount(), 0);
+  EXPECT_EQ(root->childCount(), 0);
 }
