@@ -142,6 +142,13 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
     std::filesystem::create_directories(folder);
     writePng(std::exchange(sheet, {}), folder + std::to_string(GetParam().first) + "-" + name + ".png");
   }
+  // Room for so much, in design units, whatever the window.
+  Ref<Container> board(double height) {
+    const auto made = make<Container>();
+    made->setScale(std::min(1.0, Main::stageHeight / DeviceAdapt::adaptSize(height)));
+    game.screen()->content->addChild(made);
+    return made;
+  }
   void drawButtons();
   void drawWideButtons();
   void drawDialogs();
@@ -154,17 +161,18 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
 void Gallery::drawButtons() {
   const auto makers = buttons();
   constexpr int COLUMNS = 2, CELL_WIDTH = 256, CELL_HEIGHT = 210;
+  const auto sheetBoard = board(CELL_HEIGHT * ((makers.size() + 1) / COLUMNS));
   std::vector<Ref<Node>> pressed;
   for (std::size_t i = 0; i < makers.size(); ++i)
     for (int state = 0; state < 3; ++state) {
       const auto button = makers[i]();
       const auto place = make<Container>();
       place->addChild(button);
-      game.screen()->content->addChild(place);
+      sheetBoard->addChild(place);
       game.driver.step(30);
       const double room = DeviceAdapt::adaptSize(CELL_WIDTH - 20);
       place->setScale(std::min(1.0, room / place->width()));
-      const Rect bounds = place->getBounds(game.screen()->content.get());
+      const Rect bounds = place->getBounds(sheetBoard.get());
       const int column = static_cast<int>(i % COLUMNS) * 3 + state, row = static_cast<int>(i) / COLUMNS;
       place->setPosition(DeviceAdapt::adaptSize(column * CELL_WIDTH + 10) - bounds.left,
                          DeviceAdapt::adaptSize(row * CELL_HEIGHT + 10) - bounds.top);
@@ -187,7 +195,7 @@ void Gallery::drawWideButtons() {
   const std::vector<Maker> wide = {
       [] { return faced<FB_ConnectButton>("fb_btn_opt_static"); },
       [=] {
-        client->tryAddFBReward();
+        if (!client->isGettedFbReward()) client->tryAddFBReward();
         return faced<FB_ConnectButton>("fb_btn_prdef_stat");
       },
       [] { return faced<FB_InviteButton>("fb_btn_opt_static"); },
@@ -203,19 +211,18 @@ void Gallery::drawWideButtons() {
                                                    std::nullopt, {}, 72, 220);
       },
   };
-  int column = 0;
-  for (const int language :
-       {Language::eng_lang, Language::ger_lang, Language::ukr_lang, Language::fra_lang}) {
-    Language::current = language;
-    int row = 0;
-    for (const auto& maker : wide) {
-      const auto button = maker();
-      button->setPosition(DeviceAdapt::adaptSize(column % 2 * 750 + 40),
-                          DeviceAdapt::adaptSize(column / 2 * 1300 + row++ * 180 + 20));
-      game.screen()->content->addChild(button);
+  constexpr int LANGUAGES = 8, WIDTH = 760, HEIGHT = 180;
+  const auto sheetBoard = board(HEIGHT * wide.size() * LANGUAGES / 2);
+  for (std::size_t row = 0; row < wide.size(); ++row)
+    for (Language::current = 0; Language::current < LANGUAGES; ++Language::current) {
+      const auto button = wide[row]();
+      const int line = static_cast<int>(Language::current / 2 * wide.size() + row);
+      button->setPosition(DeviceAdapt::adaptSize(Language::current % 2 * WIDTH + 40),
+                          DeviceAdapt::adaptSize(line * HEIGHT + 10));
+      sheetBoard->addChild(button);
     }
-    ++column;
-  }
+  expectReadable(*sheetBoard, "wide buttons");
+  Language::current = Language::eng_lang;
   add(*game.screen()->content);
   save("wide");
 }
