@@ -6,14 +6,17 @@ export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 install_missing() {
-  local wanted missing=() package
+  local wanted installed missing=() package
   wanted=$(sed 's/[[:space:]]*#.*//; /^$/d' "$top/tools/packages.txt")
   if ! command -v dpkg-query >/dev/null; then
     echo "This system has no Debian packages; building needs the like of:" $wanted >&2
     return
   fi
+  # What another package provides counts: some builds of nodejs bring npm and refuse the package of that name.
+  installed=$(dpkg-query -W -f '${db:Status-Status}, ${Package}, ${Provides}\n' | sed -n 's/^installed, //p' |
+    sed 's/([^)]*)//g; s/[ ,]\+/\n/g')
   for package in $wanted; do
-    [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")
+    grep -qxF -- "$package" <<< "$installed" || missing+=("$package")
   done
   [ ${#missing[@]} -eq 0 ] && return
   echo "Installing ${missing[*]}"
