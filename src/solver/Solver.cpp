@@ -11,8 +11,9 @@
 #include "solver/TileFactory.h"
 
 Solver& Solver::getInstance() {
-  static Solver solver;
-  return solver;
+  // Never destroyed: when the program ends, what draws the stones on its board is gone before them.
+  static Solver* const solver = new Solver;
+  return *solver;
 }
 
 void Solver::init(const EditingLevelData& data) {
