@@ -1,5 +1,7 @@
 #include "platform/device/AssetLoad.h"
 
+#include <algorithm>
+#include <chrono>
 #include <set>
 
 #include "platform/base/Errors.h"
@@ -10,7 +12,7 @@
 
 namespace {
 
-constexpr double UPLOAD_TIME = 4;  // ms a frame
+constexpr std::chrono::milliseconds UPLOAD_TIME{4};  // a frame
 
 Ref<Atlas> buildAtlas(const AssetFile& file, const Ref<TexturePage>& page) {
   const auto atlas = make<Atlas>();
@@ -63,42 +65,53 @@ void AssetLoad::found(std::vector<AssetFile> files) {
 void AssetLoad::decoded(const std::string& picture, Ref<PageUpload> upload) {
   if (!upload) guarded([&] { throw Error(picture + " is no picture"); });
   uploads_.emplace_back(picture, std::move(upload));
-  if (uploads_.size() == uploaded_ + 1) this->upload();
+  uploadSoon();
+}
+
+// Once a frame, and never while the program is inactive.
+void AssetLoad::uploadSoon() {
+  if (std::exchange(waits_, true)) return;
+  program().queueTurn([load = WeakRef<AssetLoad>(shared(this))] {
+    program().whenActive([load] {
+      if (const auto self = load.lock()) self->upload();
+    });
+  });
 }
 
 void AssetLoad::upload() {
-  const auto goOn = [load = WeakRef<AssetLoad>(shared(this))] {
-    if (const auto self = load.lock()) self->upload();
-  };
-  if (!program().isActive()) return program().whenActive(goOn);
-  const auto& next = uploads_[uploaded_].second;
-  if (!next || next->step(UPLOAD_TIME)) {
-    ++uploaded_;
-    if (uploaded_ == pictures_) return finish();
-    progress_(static_cast<double>(uploaded_) / static_cast<double>(pictures_));
-    if (uploaded_ == uploads_.size()) return;  // the next one is still being decoded
+  using std::chrono::steady_clock;
+  waits_ = false;
+  const auto until = steady_clock::now() + UPLOAD_TIME;
+  for (; uploaded_ < uploads_.size(); ++uploaded_) {
+    const std::chrono::duration<double, std::milli> left = until - steady_clock::now();
+    const auto& next = uploads_[uploaded_].second;
+    if (left.count() <= 0 || (next && !next->step(left.count()))) break;
   }
-  program().queueTurn(goOn);
+  if (uploaded_ == pictures_) return finish();
+  if (uploaded_ < uploads_.size()) uploadSoon();
+  onProgress_(static_cast<double>(uploaded_) / static_cast<double>(pictures_));
+}
+
+Ref<TexturePage> AssetLoad::pageOf(const AssetFile& file) const {
+  const auto place =
+      std::ranges::find(uploads_, file.picture, &std::pair<std::string, Ref<PageUpload>>::first);
+  return place != uploads_.end() && place->second ? place->second->page() : nullptr;
 }
 
 void AssetLoad::finish() {
-  const auto pageOf = [this](const AssetFile& file) -> Ref<TexturePage> {
-    for (const auto& [picture, upload] : uploads_)
-      if (picture == file.picture && upload) return upload->page();
-    return nullptr;
-  };
+  AssetContent content;
   for (const AssetFile& file : files_) {
     if (file.value) {
-      content_.values.insert_or_assign(file.name, *file.value);
+      content.values.insert_or_assign(file.name, *file.value);
     } else if (const auto page = pageOf(file)) {
       if (file.isAtlas())
-        content_.atlases.insert_or_assign(file.name, buildAtlas(file, page));
+        content.atlases.insert_or_assign(file.name, buildAtlas(file, page));
       else
-        content_.textures.insert_or_assign(file.name,
-                                           make<Texture>(page, 0, 0, page->width(), page->height()));
+        content.textures.insert_or_assign(file.name,
+                                          make<Texture>(page, 0, 0, page->width(), page->height()));
     } else if (file.document && !file.isAtlas()) {
-      content_.documents.insert_or_assign(file.name, *file.document);
+      content.documents.insert_or_assign(file.name, *file.document);
     }
   }
-  progress_(1.0);
+  onLoaded_(content);
 }

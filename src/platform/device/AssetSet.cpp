@@ -15,13 +15,20 @@ std::optional<T> find(const std::map<std::string, T>& entries, const std::string
 void AssetSet::load(Callback progress) {
   if (queued_.empty()) return progress(1.0);
   progress_ = std::move(progress);
-  load_ = make<AssetLoad>(std::exchange(queued_, {}), content_, bind(this, &AssetSet::onProgress));
+  load_ = make<AssetLoad>(std::exchange(queued_, {}), progress_, bind(this, &AssetSet::loaded));
 }
 
-void AssetSet::onProgress(double ratio) {
-  if (ratio < 1) return progress_(ratio);
+void AssetSet::loaded(AssetContent& found) {
+  if (!load_) return;  // disposed by somebody who heard of an error in it
   load_ = nullptr;
-  std::exchange(progress_, {})(ratio);
+  // What was loaded later counts.
+  found.atlases.merge(content_.atlases);
+  found.textures.merge(content_.textures);
+  found.values.merge(content_.values);
+  found.documents.merge(content_.documents);
+  content_ = std::move(found);
+  const Callback progress = std::exchange(progress_, {});
+  progress(1.0);
 }
 
 Ref<Atlas> AssetSet::atlas(const std::string& name) const {

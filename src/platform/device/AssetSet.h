@@ -39,7 +39,7 @@ class AssetSet : public Object {
   void dispose() override;
 
  private:
-  void onProgress(double ratio);
+  void loaded(AssetContent& found);
 
   std::vector<std::string> queued_;
   Callback progress_;
