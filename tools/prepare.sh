@@ -33,6 +33,6 @@ install_missing() {
 build() {
   install_missing
   cd "$top"
-  [ -f "build/$1/build.ninja" ] || cmake --preset "$1"
+  [ "build/$1/build.ninja" -nt CMakePresets.json ] || cmake --preset "$1"
   cmake --build "build/$1" ${2:+--target "$2"}
 }

@@ -45,7 +45,7 @@ TEST_F(TextTest, SizeIsTheBoxOfItsGlyphs) {
       {"ja", 20, 0, 0, 24, 26},   // from the left end of "j" to its lower end
       {"a ж", 20, 0, 0, 25.5, 20},
       {"a\na", 20, 0, 0, 10, 50},
-      {"a\na", 40, -10, 0, 20, 90},  // the space between lines is not scaled
+      {"a\na", 40, -10, 0, 20, 80},
       {"a\n\na", 20, 0, 0, 10, 80},
       {"aa aa aa", 20, 0, 60, 52, 50},  // two words fit
       {"aa aa aa", 20, 0, 30, 22, 80},

@@ -19,8 +19,8 @@ uniform vec2 texelSize;
 uniform vec4 tintAll;
 uniform vec3 offsetAll;
 out vec2 uv;
-out vec4 colour;
-out vec4 added;
+flat out vec4 colour;
+flat out vec4 added;
 void main() {
   gl_Position = vec4(dot(toTarget[0], vec3(place, 1.0)), dot(toTarget[1], vec3(place, 1.0)), 0.0, 1.0);
   uv = texel * texelSize;
@@ -34,8 +34,8 @@ constexpr const char* fragmentProgram = R"(#version 300 es
 precision highp float;
 uniform sampler2D page;
 in vec2 uv;
-in vec4 colour;
-in vec4 added;
+flat in vec4 colour;
+flat in vec4 added;
 out vec4 result;
 void main() {
   vec4 t = mix(vec4(1.0), texture(page, uv, -0.5), added.a);

@@ -102,10 +102,12 @@ const Matrix& Node::matrix() const {
     matrix_ = {scaleX_, 0, 0, scaleY_, 0, 0};
   } else {
     const double across = skewY_ + rotation_, down = skewX_ + rotation_;
-    matrix_ = {scaleX_ * std::cos(across),
-               scaleX_ * std::sin(across),
-               -scaleY_ * std::sin(down),
-               scaleY_ * std::cos(down),
+    const double sine = std::sin(across), cosine = std::cos(across);
+    const bool isOnlyTurned = across == down;
+    matrix_ = {scaleX_ * cosine,
+               scaleX_ * sine,
+               -scaleY_ * (isOnlyTurned ? sine : std::sin(down)),
+               scaleY_ * (isOnlyTurned ? cosine : std::cos(down)),
                0,
                0};
   }

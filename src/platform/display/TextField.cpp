@@ -102,7 +102,7 @@ const QuadList& TextField::laidOut() const {
   if (scale <= 0) return *quads_;
   place(characters::decode(text_), *font_, wrapWidth_ / scale);
 
-  const double step = font_->lineHeight() * scale + lineSpacing_;
+  const double step = (font_->lineHeight() + lineSpacing_) * scale;
   const double widest = *std::ranges::max_element(lineWidths);
   Rect all;
   const auto boxOf = [&](const Placed& p) {

@@ -19,9 +19,9 @@ class TextField : public Node {
   virtual void setFontSize(double size);
   Colour colour() const { return colour_; }
   virtual void setColour(Colour colour) { colour_ = colour; }
-  void setAlign(Horizontal align);  // lines among each other
-  void setLineSpacing(double spacing);
-  void setWrapWidth(double width);  // 0: never wraps
+  void setAlign(Horizontal align);      // lines among each other
+  void setLineSpacing(double spacing);  // added to the line height, in the font's own size
+  void setWrapWidth(double width);      // 0: never wraps
 
   void draw(Batcher& batcher) const override;
   Rect drawnArea() const override;
