@@ -7,9 +7,10 @@
 namespace {
 
 // Raise it when atlases shall be packed anew.
-constexpr const char* version = "1";
+constexpr const char* version = "2";
 constexpr int largest = 4096;
-constexpr int gap = 4, border = 2;  // halved with the picture
+// Halved with the picture. What is shown small mixes two texels from beyond its edge.
+constexpr int gap = 8, border = 4;
 
 // What the game relies on and only the pixels tell.
 void checkPixels(const Texture& texture, const Bitmap& bitmap) {
