@@ -30,6 +30,7 @@
 #include "platform/data/Log.h"
 #include "platform/device/AssetSet.h"
 #include "platform/device/Program.h"
+#include "platform/display/Font.h"
 #include "services/KVMobileUtils.h"
 #include "ui/ExitGameConfirmDialog.h"
 
@@ -156,36 +157,48 @@ void Application::onChangeScreen(Object*, const Ref<Screen>& screen) {
 }
 
 void Application::destroyApp() {
+  // A start that failed half-way has only some of these.
+  const auto end = [](auto& part) {
+    if (part) part->destroy();
+    part = nullptr;
+  };
+  const auto release = [](auto& part) {
+    if (part) part->dispose();
+    part = nullptr;
+  };
   program().onDeactivated.disconnect(bind(this, &Application::onDeActivate));
   program().onActivated.disconnect(bind(this, &Application::onActivate));
   // Answers that are still on their way belong to the run that ends here.
   if (configRequest_) configRequest_->cancel();
   configRequest_ = nullptr;
-  if (commonLoad) commonLoad->destroy();
-  commonLoad = nullptr;
+  end(commonLoad);
 
   appRoot = nullptr;
-  snd->dispose();
-  mus->dispose();
-  snd = nullptr;
-  mus = nullptr;
+  release(snd);
+  release(mus);
   ThinkProcessor::destroy();
   _schedulesProc = nullptr;
-  std::exchange(gameBlocker, nullptr)->destroy();
-  std::exchange(noInternet, nullptr)->destroy();
-  std::exchange(facebookMan, nullptr)->destroy();
-  std::exchange(resourceManager, nullptr)->destroy();
-  if (gate) gate->destroy();
-  gate = nullptr;
-  screenManager->destroy();
-  screenManager = nullptr;
+  end(gameBlocker);
+  end(noInternet);
+  end(facebookMan);
+  end(resourceManager);
+  end(gate);
+  end(screenManager);
   gameConfig = nullptr;
-  cloudEvents_->destroy();
-  cloudEvents_ = nullptr;
-  layers->dispose();
-  layers = nullptr;
+  end(cloudEvents_);
+  release(layers);
   data = nullptr;
   looper = nullptr;
+  releaseArt();
+}
+
+// The next run loads its own: two sets at once would fill the memory of a phone.
+void Application::releaseArt() {
+  commonAssets = nullptr;
+  commonAtlas = menuAtlas = backAtlas = charactersAtlas = nullptr;
+  bgTexture = nullptr;
+  animLib = menuAnimLib = nullptr;
+  Font::forgetAll();
 }
 
 void Application::disableAds() {

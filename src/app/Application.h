@@ -102,6 +102,7 @@ class Application : public Object {
   EventSender onActivatedEvent{this};
 
  private:
+  void releaseArt();
   void startCommonLoad();
   void onCommonLoaded();
   void doOnStartGame();

@@ -1,6 +1,7 @@
 #include "app/Main.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/Application.h"
 #include "app/BuildConfig.h"
@@ -16,14 +17,17 @@
 #include "platform/device/Phone.h"
 #include "platform/device/Program.h"
 #include "platform/display/Image.h"
+#include "platform/display/Shapes.h"
 #include "services/KVMobileUtils.h"
 
 namespace {
 
 constexpr int STAGE_WIDTH = 384;  // stage units at scale factor 1
 constexpr int LOW_SCREEN = 1136;  // pixels; higher ones get the large pictures
+constexpr double WIDEST = 0.8;    // width / height that the game is made for
 constexpr int MAX_CONFIG_TRIES = 3;
 constexpr std::size_t REMEMBERED_ERRORS = 10;
+constexpr Colour SIDES = 0x2B1440;
 
 }  // namespace
 
@@ -37,21 +41,24 @@ void Main::build() {
   KVMobileUtils::init(&program().stage(), CONFIG, &Main::updateHandler);
   loadRemoteConfig();
 
+  devHeight = program().screenHeight();
+  devWidth = std::min<double>(program().screenWidth(), std::floor(devHeight * WIDEST));
   startUpJPGSetup();
   nativeSplash_ = make<Image>(startUpJPG);
-  nativeSplash_->setWidth(program().screenWidth());
-  nativeSplash_->setHeight(program().screenHeight());
+  nativeSplash_->setWidth(devWidth);
+  nativeSplash_->setHeight(devHeight);
+  nativeSplash_->setX((program().screenWidth() - devWidth) / 2);
   program().overlay().addChild(nativeSplash_);
 
-  program().setStageSize(program().screenWidth(), program().screenHeight());
   initScale();
+  sides_ = make<Shapes>();
+  program().overlay().addChild(sides_);
+  fitIntoWindow();
   program().onRootCreated.connect(bind(this, &Main::onRootCreated));
   program().createRoot([]() -> Ref<Container> { return make<Game>(); });
 }
 
 void Main::initScale() {
-  devWidth = program().screenWidth();
-  devHeight = program().screenHeight();
   stageWidth = STAGE_WIDTH * DeviceAdapt::scaleFactor();
   scaleX = scaleY = devWidth / stageWidth;
   stageHeight = devHeight / scaleY;
@@ -69,10 +76,18 @@ void Main::onRootCreated() {
 
 void Main::gameStart() { Game::instance()->launchApp(); }
 
-void Main::resizeStage(int width, int height) {
-  program().setStageSize(width, height);
-  program().setViewport({0, 0, static_cast<double>(width), static_cast<double>(height)});
-  stageHeight = height / scaleY;
+void Main::resizeStage(int, int) { fitIntoWindow(); }
+
+// What is on the stage was laid out for the shape of the first window and keeps it.
+void Main::fitIntoWindow() {
+  const double width = program().screenWidth(), height = program().screenHeight();
+  const double scale = std::min(width / devWidth, height / devHeight);
+  const double left = (width - devWidth * scale) / 2, top = (height - devHeight * scale) / 2;
+  program().setStageSize(devWidth, devHeight);
+  program().setViewport({left, top, devWidth * scale, devHeight * scale});
+  sides_->clear();
+  for (const double x : {0.0, width - left}) sides_->rect(x, 0, left, height, SIDES);
+  for (const double y : {0.0, height - top}) sides_->rect(0, y, width, top, SIDES);
 }
 
 const char* Main::splashPicture(double width, double height) {
@@ -83,9 +98,9 @@ const char* Main::splashPicture(double width, double height) {
 }
 
 void Main::startUpJPGSetup() {
-  const double width = program().screenWidth(), height = program().screenHeight();
-  DeviceAdapt::MainScaleFactor = height > LOW_SCREEN ? 4 : 2;
-  const auto bytes = installed::read(std::string("assets/program/") + splashPicture(width, height) + ".png");
+  DeviceAdapt::MainScaleFactor = devHeight > LOW_SCREEN ? 4 : 2;
+  const auto bytes =
+      installed::read(std::string("assets/program/") + splashPicture(devWidth, devHeight) + ".png");
   const auto picture = bytes ? decodePicture(*bytes) : std::nullopt;
   startUpJPG = picture ? Texture::fromPicture(*picture) : nullptr;
 }

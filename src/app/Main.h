@@ -8,6 +8,7 @@
 #include "platform/display/Container.h"
 #include "platform/display/Texture.h"
 
+class Shapes;
 struct HttpFailure;
 
 // The program's entry: measures the screen, shows a splash picture at once, starts the phone's
@@ -49,6 +50,7 @@ class Main : public Object {
   void onRemoteConfigFailed(const HttpFailure* failure);
   void onRootCreated();
   void resizeStage(int width, int height);
+  void fitIntoWindow();
   void uncaughtErrorHandler(const UncaughtError& error);
   static void updateHandler(int version, bool forced);
   static void initScale();
@@ -56,4 +58,5 @@ class Main : public Object {
   int loadConfigTries_ = 0;
   std::vector<std::string> lastLoggedStacktraces_;  // oldest first
   Ref<Node> nativeSplash_;
+  Ref<Shapes> sides_;  // cover what the game does not use of its window
 };

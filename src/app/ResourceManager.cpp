@@ -5,8 +5,10 @@
 #include "app/ResourceMapper.h"
 #include "app/Screen.h"
 #include "app/ScreenNames.h"
+#include "data/Build.h"
 #include "framework/TextUtil.h"
 #include "platform/device/AssetSet.h"
+#include "platform/display/Font.h"
 
 void ResourceManager::loadResource(const Ref<Screen>& screen) {
   const std::string folder(ResourceMapper::getPathByClassRef(screen->name));
@@ -17,7 +19,7 @@ void ResourceManager::loadResource(const Ref<Screen>& screen) {
   }
   remembers_ = true;
   rememberedFolder_ = folder;
-  if (const auto released = std::exchange(app()->assets, nullptr)) released->dispose();
+  releaseAssets();
 
   loadingFor_ = screen->name;
   loading_ = make<AssetSet>();
@@ -32,6 +34,17 @@ void ResourceManager::loadResource(const Ref<Screen>& screen) {
   if (loadingFor_ == ScreenNames::MAIN_MENU) loading_->queue("assets/main_menu/library.json");
   const auto set = loading_;
   set->load(bind(this, &ResourceManager::onProgress));
+}
+
+// Whatever still shows their pictures would keep them in memory.
+void ResourceManager::releaseAssets() {
+  const auto game = app();
+  if (const auto released = std::exchange(game->assets, nullptr)) released->dispose();
+  if (Build::isDeveloper) return;  // a test screen draws with the map's art
+  game->animMainMenu = game->animLevelMap = game->animLevelMap_01 = game->animLevelMap_02 = nullptr;
+  for (const char* font :
+       {TextUtil::VIVAVIZER_DIGITS, TextUtil::VIVAVIZER_DIGITS_SEC, TextUtil::VIVAVIZER_DIGITS_THIRD})
+    Font::forget(font);
 }
 
 void ResourceManager::onProgress(double ratio) {
@@ -62,6 +75,7 @@ void ResourceManager::onProgress(double ratio) {
 void ResourceManager::destroy() {
   if (loading_) loading_->dispose();
   loading_ = nullptr;
+  releaseAssets();
   loadedEvent.destroy();
   Controller::destroy();
 }

@@ -14,6 +14,7 @@ class ResourceManager : public Controller {
   EventSender loadedEvent{this};
 
  private:
+  void releaseAssets();
   void onProgress(double ratio);
   Ref<AssetSet> loading_;
   std::string loadingFor_;  // name of the screen

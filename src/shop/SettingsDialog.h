@@ -1,8 +1,19 @@
 #pragma once
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "ui/InformationDialogBase.h"
 
-class SettingsDialog : public OkInformationDialog {
+class SoundsIndicators;
+
+// Sounds and music, on or off.
+class SettingsDialog : public InformationDialogBase {
  public:
-  SettingsDialog() : OkInformationDialog(Language::getText("TITLE_SETTINGS"), "") {}
+  SettingsDialog() : InformationDialogBase("", "") {}
+  void destroy() override;
+
+ protected:
+  void createBlackBack() override { Dialog::createBlackBack(); }
+  void createDialog(const std::string& dialogName, bool atZero = false) override;
+
+ private:
+  void onOk();
+  Ref<SoundsIndicators> sounds_;
 };

@@ -1,4 +1,4 @@
-#include <cmath>
+#include <map>
 
 #include "animation/Movie.h"
 #include "app/AppLayers.h"
@@ -12,6 +12,7 @@
 #include "framework/SoundManager.h"
 #include "map/MainMenu.h"
 #include "platform/device/AssetSet.h"
+#include "platform/display/TexturePage.h"
 #include "play/GameLocation.h"
 #include "shop/BatchDialog.h"
 #include "ui/ExitGameConfirmDialog.h"
@@ -92,13 +93,17 @@ TEST_F(ScreensTest, OnlyAScreenWithOtherArtLoads) {
       {ScreenNames::LEVEL_PACK, true, "levelMap"},  {ScreenNames::MAIN_MENU, true, "main_menu"},
       {ScreenNames::MAIN_MENU, false, "main_menu"}, {ScreenNames::LEVEL_PACK, true, "levelMap"},
   };
+  std::map<std::string, long> memory;
   for (const auto& change : changes) {
     SCOPED_TRACE(change.name);
     changeTo(make<PlainScreen>(change.name));
     EXPECT_EQ(!std::exchange(loaded, {}).empty(), change.loads);
     for (const char* atlas : {"levelMap", "main_menu"})
       EXPECT_EQ(game()->assets->atlas(atlas) != nullptr, std::string(atlas) == change.atlas) << atlas;
+    memory[change.name] = TexturePage::bytesInUse();
   }
+  EXPECT_LT(memory[ScreenNames::LEVEL_SCREEN], memory[ScreenNames::LEVEL_PACK]);
+  EXPECT_LT(memory[ScreenNames::LEVEL_SCREEN], memory[ScreenNames::MAIN_MENU]);
 }
 
 TEST_F(ScreensTest, DialogsLieWhereTheyBelongAndCloseFromTheTop) {

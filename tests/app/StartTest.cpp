@@ -68,6 +68,25 @@ TEST(ScreenTest, EveryScreenGetsItsScaleAndItsSplash) {
   }
 }
 
+TEST_F(StartTest, AWindowOfAnyShapeShowsTheWholeGame) {
+  comeBack();
+  play();
+  for (const auto& [width, height] : {std::pair{1200, 400}, {300, 1000}, {640, 1136}}) {
+    driver.resize(width, height);
+    driver.step();
+    const Picture picture = driver.picture();
+    const double scale = std::min(width / 640.0, height / 1136.0);
+    const auto colour = [&](double x, double y) {  // places in the first window
+      const int column = static_cast<int>(width / 2.0 + (x - 320) * scale);
+      const int row = static_cast<int>(height / 2.0 + (y - 568) * scale);
+      const auto* pixel = &picture.pixels[4UL * (row * width + column)];
+      return std::vector<int>(pixel, pixel + 3);
+    };
+    EXPECT_THAT(colour(320, 900), ElementsAre(testing::Lt(200), testing::Gt(120), testing::Lt(120)))
+        << "Play";
+  }
+}
+
 TEST_F(StartTest, TheConfigurationIsAskedForUntilThereIsAnAnswer) {
   answerConfig({HttpFailure{"late", {}}, HttpFailure{"later", {}}, HttpStandIn::json(R"({"x":1})")});
   play();

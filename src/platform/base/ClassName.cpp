@@ -5,8 +5,8 @@
 #include <cstdlib>
 #include <memory>
 
-std::string className(const std::type_info& type) {
+std::string className(const char* mangled) {
   const std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
-  return name ? name.get() : type.name();
+      abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), &std::free);
+  return name ? name.get() : mangled;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstddef>
 #include <memory>
+#include <string>
 #include <typeinfo>
 #include <utility>
 
@@ -16,6 +17,8 @@ struct LiveCount {
   long living = 0;
   LiveCount* next;
   static LiveCount* first;
+  // One line a class: how many, and its name.
+  static std::string list();
 };
 
 // Base of everything that is shared. Made by make<T>(), which constructs and then builds it:

@@ -1,7 +1,5 @@
 #include "platform/device/Driver.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -198,13 +196,4 @@ long Driver::livingObjects() {
   return living;
 }
 
-std::string Driver::livingByClass() {
-  std::string lines;
-  for (const LiveCount* count = LiveCount::first; count; count = count->next) {
-    if (count->living == 0) continue;
-    char* name = abi::__cxa_demangle(count->mangledName, nullptr, nullptr, nullptr);
-    lines += std::to_string(count->living) + " " + (name ? name : count->mangledName) + "\n";
-    std::free(name);
-  }
-  return lines;
-}
+std::string Driver::livingByClass() { return LiveCount::list(); }

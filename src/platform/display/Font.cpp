@@ -50,6 +50,7 @@ const Font::Glyph* Font::glyph(char32_t character) const {
 
 void Font::registerFont(const std::string& name, Ref<Font> font) { fonts().named[name] = std::move(font); }
 bool Font::isRegistered(const std::string& name) { return fonts().named.contains(name); }
+void Font::forget(const std::string& name) { fonts().named.erase(name); }
 void Font::forgetAll() { fonts() = {}; }
 
 Ref<Font> Font::named(const std::string& name) {

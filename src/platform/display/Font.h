@@ -29,6 +29,7 @@ class Font : public Object {
   // The built-in font answers for every name that is not registered.
   static Ref<Font> named(const std::string& name);
   static bool isRegistered(const std::string& name);
+  static void forget(const std::string& name);
   static void forgetAll();
 
  private:
