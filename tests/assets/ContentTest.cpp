@@ -90,8 +90,8 @@ TEST(Content, MakesBothSizesOfAnAtlasWithTheSameNames) {
     const Spot red = all.at("red");
     EXPECT_THAT(pixel(picture, red.x + 3, red.y + 3),
                 testing::ElementsAre(255, 0, 0, testing::AllOf(testing::Ge(127), testing::Le(128))));
-    EXPECT_GT(pixel(picture, red.x - 1, red.y - 1)[3], 0);
-    EXPECT_EQ(pixel(picture, red.x - scale / 2 - 1, red.y + 3)[3], 0);
+    EXPECT_GT(pixel(picture, red.x - scale, red.y - scale)[3], 0);
+    EXPECT_EQ(pixel(picture, red.x - scale - 1, red.y + 3)[3], 0);
   }
 }
 
