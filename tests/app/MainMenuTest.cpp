@@ -1,0 +1,56 @@
+#include "app/PlayedGame.h"
+#include "app/ScreenNames.h"
+#include "map/MainMenu.h"
+#include "shop/SettingsDialog.h"
+#include "shop/UpdateGameDialog.h"
+
+namespace {
+
+class MainMenuTest : public testing::Test, protected PlayedGame {
+ protected:
+  enum Button { playButton, settingsButton };
+  // The two lie on top of the scene.
+  void tap(Button button) {
+    const auto scene = screen()->content;
+    driver.tap(*scene->childAt(scene->childCount() - 2 + button));
+  }
+};
+
+TEST_F(MainMenuTest, SettingsHoldTheButtonsBackUntilTheyClose) {
+  comeBack();
+  play();
+  tap(settingsButton);
+  ASSERT_TRUE(screen()->isHaveDialog<SettingsDialog>());
+  screen()->lastDialog()->content->setVisible(false);  // even if it did not cover them
+  tap(playButton);
+  tap(settingsButton);
+  EXPECT_FALSE(game()->gate);
+  EXPECT_EQ(screen()->dialogs().size(), 1u);
+  screen()->lastDialog()->removeEvent.dispatch();
+
+  tap(playButton);
+  tap(playButton);
+  EXPECT_TRUE(game()->gate);
+  driver.until([] { return !screen(); });
+  arrive();
+  EXPECT_EQ(screenName(), ScreenNames::LEVEL_PACK);
+  EXPECT_THAT(driver.errors(), testing::IsEmpty());
+}
+
+TEST_F(MainMenuTest, ANewerVersionIsOfferedUnlessThePlayerSkippedIt) {
+  comeBack();
+  play();
+  const struct {
+    int newest, skipped;
+    bool forced, offered;
+  } cases[] = {{0, 0, false, false}, {103, 0, false, true}, {103, 103, false, false}, {103, 103, true, true}};
+  for (const auto& c : cases) {
+    Main::newVersionNum = c.newest;
+    Main::isUpdateForced = c.forced;
+    game()->data->setLastUpdateVersionSkipped(c.skipped);
+    changeTo(make<MainMenu>());
+    EXPECT_EQ(screen()->isHaveDialog<UpdateGameDialog>(), c.offered) << c.newest << ' ' << c.skipped;
+  }
+}
+
+}  // namespace
