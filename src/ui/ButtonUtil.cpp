@@ -106,7 +106,7 @@ Ref<TextMeshButton> ButtonUtil::createTextMeshButton(const Ref<Node>& back, cons
 
 Ref<TextButton> ButtonUtil::createForEditorButton(const std::string& text, Point position, Callback callback,
                                                   bool black, double width, Colour labelColour) {
-  return make<TextButton>(black ? "match1Back" : "marshmallow", scaled(position), text, std::move(callback),
+  return make<TextButton>(black ? "match1Back" : "editor_key", scaled(position), text, std::move(callback),
                           width, EDITOR_HEIGHT, EDITOR_TEXT, Application::instance()->commonAtlas,
                           labelColour);
 }

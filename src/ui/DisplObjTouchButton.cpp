@@ -17,3 +17,7 @@ void DisplObjTouchButton::createButtonBack() {
 void DisplObjTouchButton::onButtonTouch() {
   if (needColored_) TouchButton::onButtonTouch();
 }
+
+void DisplObjTouchButton::onButtonUnTouch() {
+  if (needColored_) TouchButton::onButtonUnTouch();
+}

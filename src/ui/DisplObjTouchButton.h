@@ -13,6 +13,7 @@ class DisplObjTouchButton : public TouchButton {
   void createButtonBack() override;
   void onTouch() override { callBack(btnId); }
   void onButtonTouch() override;
+  void onButtonUnTouch() override;
 
  private:
   Ref<Node> back_;  // or none

@@ -110,6 +110,13 @@ TEST_F(ButtonTest, DisabledItNeitherDarkensNorBrightens) {
   EXPECT_EQ(taps, 1);
 }
 
+TEST_F(ButtonTest, WithoutTintItKeepsTheColourOfItsOwner) {
+  const auto picture = art("OkBtnStatic");
+  picture->setColour(0x806040);
+  driver.tap(*put(ButtonUtil::createDisplObjButton(picture, "", noPlace, {}, nullptr, false)));
+  EXPECT_EQ(picture->colour(), 0x806040u);
+}
+
 TEST_F(ButtonTest, ItsCallbackMayDestroyIt) {
   for (const bool whileHeld : {true, false}) {
     Ref<TouchButton> button;

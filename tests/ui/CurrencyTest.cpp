@@ -139,8 +139,8 @@ TEST_F(CurrencyTest, LeavesNothingBehind) {
   counter->onAddTouched();
   const auto shop = game.screen()->lastDialog();
   driver.step(20);
-  app->currencyCount = nullptr;
   counter->destroy();
+  EXPECT_FALSE(app->currencyCount);
   EXPECT_FALSE(app->pointStartCoins);
   EXPECT_EQ(app->layers->superDialog->childCount(), 0);
   driver.step(60);

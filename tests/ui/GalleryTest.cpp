@@ -1,5 +1,6 @@
 // Draws everything of the interface as players see it, at both scale factors and in narrow and wide
 // windows. The pictures are for eyes: build/pictures/ui.
+#include <array>
 #include <filesystem>
 #include <set>
 
@@ -77,7 +78,11 @@ std::vector<Maker> buttons() {
       },
       [=] { return B::createDisplObjButton(art("PreLevelBtnBg"), "boosters2_icon", none, {}); },
       [=] { return B::createAnimatedbutton("boosters_4_btnMc", "boosters_4_btnMcOff", none, {}, clock); },
-      [=] { return B::createBonusButton("boosters4_icon", none); },
+      [=] {
+        const auto offering = B::createBonusButton("boosters4_icon", none);
+        offering->showPlusImage();
+        return offering;
+      },
       [=] { return B::createBonusButton("boosters4_icon", none, false); },
       [=] { return B::createLanguageBtn(Language::current, none, {}); },
       [=] {
@@ -212,18 +217,23 @@ void Gallery::drawWideButtons() {
       },
   };
   constexpr int LANGUAGES = 8, WIDTH = 760, HEIGHT = 180;
-  const auto sheetBoard = board(HEIGHT * wide.size() * LANGUAGES / 2);
+  // A kind at a time: the first is that of a player without the reward, which the second one brings.
+  std::array<Ref<Container>, LANGUAGES / 2> pages;
+  for (auto& page : pages) page = make<Container>();
   for (std::size_t row = 0; row < wide.size(); ++row)
     for (Language::current = 0; Language::current < LANGUAGES; ++Language::current) {
       const auto button = wide[row]();
-      const int line = static_cast<int>(Language::current / 2 * wide.size() + row);
       button->setPosition(DeviceAdapt::adaptSize(Language::current % 2 * WIDTH + 40),
-                          DeviceAdapt::adaptSize(line * HEIGHT + 10));
-      sheetBoard->addChild(button);
+                          DeviceAdapt::adaptSize(static_cast<double>(row) * HEIGHT + 40));
+      pages[Language::current / 2]->addChild(button);
     }
-  expectReadable(*sheetBoard, "wide buttons");
   Language::current = Language::eng_lang;
-  add(*game.screen()->content);
+  for (const auto& page : pages) {
+    game.screen()->content->addChild(page);
+    expectReadable(*page, "wide buttons");
+    add(*page);
+    page->dispose();
+  }
   save("wide");
 }
 
@@ -244,7 +254,7 @@ void Gallery::drawCounter() {
   counter->setNewCurrencyVal(12345, 18);
   for (const int frames : {34, 24, 60}) {  // diamonds fly, have landed, are counted
     game.driver.step(frames);
-    add(*game.screen()->content->childAt(2));
+    add(*counter->content);
   }
   counter->setNewCurrencyVal(300, -19);
   game.driver.step(15);

@@ -4,6 +4,5 @@
 // Diamonds have come in.
 class AnimAdd : public AnimAmount {
  public:
-  explicit AnimAdd(int count)
-      : AnimAmount({"+", "sample_addCoinsMc", {0, 0}, {61, 140}, "sampleAddCoinsTxt"}, count) {}
+  AnimAdd() : AnimAmount({"+", "sample_addCoinsMc", {0, 0}, {61, 140}, "sampleAddCoinsTxt"}) {}
 };

@@ -20,16 +20,15 @@ void AnimAmount::build() {
 
   textHolder_ = make<Container>();
   textHolder_->setPosition(adaptSize(look_.textAt.x), adaptSize(look_.textAt.y));
-  text_ =
-      TextUtil::createVornTxt(0, 0, look_.sign + std::to_string(amount_), TextUtil::VIVAVIZER_COMMON_DIGIT,
-                              TextUtil::TXT_96, Align::center, MAX_WIDTH, 0xFFFFFF);
+  text_ = TextUtil::createVornTxt(0, 0, "", TextUtil::VIVAVIZER_COMMON_DIGIT, TextUtil::TXT_96, Align::center,
+                                  MAX_WIDTH, 0xFFFFFF);
   text_->setVisible(false);
   textHolder_->addChild(text_);
   content->addChild(textHolder_);
 }
 
-void AnimAmount::startAnimate(int newVal) {
-  text_->setText(look_.sign + std::to_string(newVal));
+void AnimAmount::startAnimate(int amount) {
+  text_->setText(look_.sign + std::to_string(amount));
   text_->alignPivot();
   text_->setVisible(true);
 

@@ -15,9 +15,9 @@ class AnimAmount : public View {
     Point movieAt, textAt;  // design units
     std::string textMotion;
   };
-  AnimAmount(Look look, int count) : look_(std::move(look)), amount_(count) {}
+  explicit AnimAmount(Look look) : look_(std::move(look)) {}
   void build() override;
-  void startAnimate(int newVal);
+  void startAnimate(int amount);
   void destroy() override;
 
  private:
@@ -25,7 +25,6 @@ class AnimAmount : public View {
   void onTextEnded();
 
   const Look look_;
-  int amount_;
   Ref<Movie> movie_;
   Ref<Container> textHolder_;
   Ref<VornTextField> text_;

@@ -4,6 +4,5 @@
 // Diamonds were spent.
 class AnimMinus : public AnimAmount {
  public:
-  explicit AnimMinus(int count)
-      : AnimAmount({"-", "coinAnim", {55, 70}, {61, 98}, "sampleOfftakeCoinsTxt"}, count) {}
+  AnimMinus() : AnimAmount({"-", "coinAnim", {55, 70}, {61, 98}, "sampleOfftakeCoinsTxt"}) {}
 };

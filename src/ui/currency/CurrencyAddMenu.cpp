@@ -24,7 +24,6 @@ constexpr Point ADD{330, -10};
 constexpr double PREDEFEAT_ABOVE = 524;  // the middle of the stage
 constexpr double ADD_SCALE = 0.76;
 constexpr int NEAR = 5;  // diamonds; from here the count jumps to its end
-constexpr int ANY = 35;
 }  // namespace
 
 void CurrencyAddMenu::build() {
@@ -34,8 +33,8 @@ void CurrencyAddMenu::build() {
                                       TextUtil::TXT_64, Align::left, -1, 0xFFFFFF);
   content->addChild(currencyText_);
   if (needAdd_) createAddButton();
-  animMinus_ = make<AnimMinus>(ANY);
-  animPlus_ = make<AnimAdd>(ANY);
+  animMinus_ = make<AnimMinus>();
+  animPlus_ = make<AnimAdd>();
   content->addChild(animMinus_->content);
   content->addChild(animPlus_->content);
   coinFly_ = make<CoinFly>();
@@ -129,4 +128,6 @@ void CurrencyAddMenu::destroy() {
   animPlus_ = nullptr;
   coinFly_ = nullptr;
   View::destroy();
+  // Coins of another counter may still be in the air. Last: this may have been what kept the object.
+  if (auto& current = app()->currencyCount; current.get() == this) current = nullptr;
 }
