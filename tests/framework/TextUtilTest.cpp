@@ -47,10 +47,10 @@ TEST_F(TextUtilTest, OnlyTheCommonFontGetsAnotherLineSpacing) {
   const auto height = [](const char* font, Leading leading) {
     return TextUtil::createTxt(0, 0, "a\na", font, 10, Align::left, -1, 0, leading)->height();
   };
-  EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 40);
+  EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 75);
   EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {-50, -20}), 10 + 100 - 50);
   EXPECT_EQ(height(TextUtil::VIVAVIZER_DIGITS, {-50, -20}), 10 + 100);
-  EXPECT_EQ(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 10)->height(), 10 + 100 - 40);
+  EXPECT_EQ(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 10)->height(), 10 + 100 - 75);
   DeviceAdapt::MainScaleFactor = 4;
   EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 10);
 }

@@ -222,10 +222,17 @@ void Gallery::drawWideButtons() {
   for (auto& page : pages) page = make<Container>();
   for (std::size_t row = 0; row < wide.size(); ++row)
     for (Language::current = 0; Language::current < LANGUAGES; ++Language::current) {
-      const auto button = wide[row]();
+      const auto button = std::dynamic_pointer_cast<Container>(wide[row]());
       button->setPosition(DeviceAdapt::adaptSize(Language::current % 2 * WIDTH + 40),
                           DeviceAdapt::adaptSize(static_cast<double>(row) * HEIGHT + 40));
       pages[Language::current / 2]->addChild(button);
+      const Rect back = button->childAt(0)->getBounds(button.get());
+      for (const auto& text : all<TextField>(*button)) {
+        const Rect area = text->getBounds(button.get());
+        EXPECT_TRUE(area.left >= back.left && area.top >= back.top && area.right() <= back.right() &&
+                    area.bottom() <= back.bottom())
+            << text->text() << " juts out of its button";
+      }
     }
   Language::current = Language::eng_lang;
   for (const auto& page : pages) {
