@@ -60,6 +60,19 @@ TEST_F(ArchiveTest, HoldsAWholeLibrary) {
   EXPECT_TRUE(texture.expired());
 }
 
+TEST_F(ArchiveTest, ComesFromTheNetworkToo) {
+  const std::string description = writeJson(SmallLibrary::description(movieOf(5), 10));
+  driver.http().reply = [&](const HttpRequest& request) -> HttpStandIn::Reply {
+    if (request.address != "https://art/small.zip") return HttpFailure{"Not there", 404};
+    return HttpAnswer{200, zipOf({{"library.json", description}, {"small.png", atlasPng()}})};
+  };
+  const auto there = make<LibraryLoader>()->loadURL("https://art/small.zip");
+  const auto missing = make<LibraryLoader>()->loadURL("https://art/none.zip");
+  ASSERT_TRUE(driver.until([&] { return there->isComplete() && missing->isComplete(); }, 60));
+  EXPECT_TRUE(there->isSuccessful());
+  EXPECT_EQ(textOf(missing->error()), "Not there");
+}
+
 TEST_F(ArchiveTest, SaysWhatIsWrongWithIt) {
   const std::string description = writeJson(SmallLibrary::description("", 10));
   const std::pair<std::vector<ZipSource>, const char*> cases[] = {
