@@ -51,6 +51,13 @@ void Film::draw(cairo_t* cairo, const Movie& movie, int frame, const std::string
   for (const Layer& layer : movie.layers) draw(cairo, layer, frame, tint, alpha);
 }
 
+void Film::draw(cairo_t* cairo, const std::string& name) const {
+  if (const auto movie = movies_.find(name); movie != movies_.end())
+    draw(cairo, *movie->second, 0);
+  else
+    drawPicture(cairo, name, "", 1);
+}
+
 void Film::draw(cairo_t* cairo, const Layer& layer, int frame, const std::string& tint, double alpha) const {
   std::size_t i = 0;
   while (i + 1 < layer.keyframes.size() && layer.keyframes[i + 1].index <= frame) ++i;

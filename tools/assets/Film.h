@@ -10,6 +10,8 @@ class Film {
   Film(const Library& library, const Atlas& atlas, const Painter& painter);
   void draw(cairo_t* cairo, const Movie& movie, int frame, const std::string& tint = "",
             double alpha = 1) const;
+  // A picture, or a movie as it begins.
+  void draw(cairo_t* cairo, const std::string& name) const;
 
  private:
   struct Picture {

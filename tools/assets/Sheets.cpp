@@ -125,6 +125,19 @@ std::vector<int> tellingFrames(const Movie& movie) {
   return {frames.begin(), frames.end()};
 }
 
+struct Area {
+  double x = 0, y = 0, width = 0, height = 0;
+};
+
+Area areaOf(const Sheet::Draw& draw) {
+  const Canvas recorded(
+      Surface(cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy));
+  draw(recorded);
+  Area area;
+  cairo_recording_surface_ink_extents(recorded.surface(), &area.x, &area.y, &area.width, &area.height);
+  return area;
+}
+
 void drawFilms(const Library& library, const Atlas& atlas, const Painter& painter, const fs::path& folder) {
   constexpr double largest = 300, allFrames = pageWidth - 2 * margin;
   const Film film(library, atlas, painter);
@@ -132,11 +145,9 @@ void drawFilms(const Library& library, const Atlas& atlas, const Painter& painte
   for (const Movie& movie : library.movies) {
     if (movie.isStandIn || movie.id == movedObject) continue;
     const std::vector<int> frames = tellingFrames(movie);
-    const Canvas recorded(
-        Surface(cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy));
-    for (const int frame : frames) film.draw(recorded, movie, frame);
-    double x = 0, y = 0, width = 0, height = 0;
-    cairo_recording_surface_ink_extents(recorded.surface(), &x, &y, &width, &height);
+    const auto [x, y, width, height] = areaOf([&](cairo_t* cairo) {
+      for (const int frame : frames) film.draw(cairo, movie, frame);
+    });
     if (width <= 0 || height <= 0) continue;
     const double scale = std::min({1.0, largest / height, largest / width,
                                    allFrames / (width + margin) / double(frames.size())}),
@@ -169,8 +180,7 @@ void drawMap(const Content& content, const Painter& painter, const fs::path& fol
   std::vector<Piece> pieces;
   double top = 0;
   for (const Library& library : content.libraries()) {
-    const auto atlas =
-        std::ranges::find_if(content.atlases(), [&](const Atlas& a) { return a.name == library.atlas; });
+    const auto atlas = std::ranges::find(content.atlases(), library.atlas, &Atlas::name);
     films.push_back(std::make_unique<Film>(library, *atlas, painter));
     for (const MovieName& name : content.movieNames()) {
       if (name.library != library.name || name.kind != MovieKind::path) continue;
@@ -197,7 +207,8 @@ void drawMap(const Content& content, const Painter& painter, const fs::path& fol
 }
 
 // The texts with the least room, squeezed into their boxes as the game does it.
-void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::path& folder) {
+void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const Film& menu,
+               const fs::path& folder) {
   constexpr std::size_t shown = 96;
   constexpr double scale = 0.5, column = (pageWidth - 3 * margin) / 2.0;
   struct Line {
@@ -220,6 +231,21 @@ void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const fs::
     const double step = text->size * scale * 1.25, height = step * double(rows.size()) + 4;
     const std::string name =
         text->key + ", " + languages[language] + ", " + std::to_string(int(fullness * 100)) + " %";
+    if (!text->on.empty()) {
+      const Area on = areaOf([&](cairo_t* cairo) { menu.draw(cairo, text->on); });
+      sheet.add(column, on.height * scale, name,
+                [=, text = text, fullness = fullness, &menu](cairo_t* cairo) {
+                  cairo_scale(cairo, scale, scale);
+                  cairo_translate(cairo, -on.x, -on.y);
+                  menu.draw(cairo, text->on);
+                  cairo_translate(cairo, on.x + on.width / 2 - text->width * std::min(1.0, fullness) / 2,
+                                  on.y + on.height / 2 + text->size * 0.28);
+                  cairo_set_source_rgb(cairo, 1, 1, 1);
+                  cairo_scale(cairo, narrowness / std::max(1.0, fullness), 1);
+                  write(cairo, text->in[language], 0, 0, text->size);
+                });
+      continue;
+    }
     sheet.add(column, height, name, [=, text = text, fullness = fullness](cairo_t* cairo) {
       cairo_set_source_rgb(cairo, 1, 0.95, 0.86);
       cairo_rectangle(cairo, 0, 0, text->width * scale, height);
@@ -245,5 +271,7 @@ void drawSheets(const Content& content, const Painter& painter, const fs::path& 
   }
   drawAtlas(content.program(), painter, folder);
   drawMap(content, painter, folder);
-  drawTexts(content.texts(), content.fonts()[0], folder);
+  const Library& menu = *std::ranges::find(content.libraries(), "menu", &Library::name);
+  const Atlas& menuAtlas = *std::ranges::find(content.atlases(), menu.atlas, &Atlas::name);
+  drawTexts(content.texts(), content.fonts()[0], Film(menu, menuAtlas, painter), folder);
 }

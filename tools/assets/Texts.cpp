@@ -30,6 +30,8 @@ Text readHead(const std::string& line, const Place& place) {
       text.minLines = std::stoi(value), text.maxLines = std::stoi(value.substr(value.find('-') + 1));
     else if (name == "squeeze")
       text.isSqueezed = value != "no";
+    else if (name == "on")
+      text.on = value;
     else
       throw Fault(place, "unknown limit '" + name + "'");
   }

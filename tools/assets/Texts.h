@@ -13,6 +13,7 @@ struct Text {
   int minLines = 1, maxLines = 99;
   double width = 0, size = 0;  // of the place where it is shown, and of the letters; 0: any
   bool isSqueezed = true;      // by the game, where it is too wide
+  std::string on;              // picture or movie of the menu library that it stands on
   std::array<std::string, languages.size()> in;
 };
 
