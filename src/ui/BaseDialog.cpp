@@ -68,7 +68,12 @@ Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed) {
 
 void BaseDialog::initButtonsShow() {
   counter_ = 0;
-  addDelayedCall(mainClock(), FIRST_BUTTON, bind(this, &BaseDialog::startAddButtons));
+  waitForButton(FIRST_BUTTON);
+}
+
+void BaseDialog::waitForButton(double seconds) {
+  if (const auto waiter = waiter_.lock()) waiter->cancel();
+  waiter_ = addDelayedCall(mainClock(), seconds, bind(this, &BaseDialog::startAddButtons));
 }
 
 void BaseDialog::startAddButtons() {
@@ -79,7 +84,7 @@ void BaseDialog::startAddButtons() {
   const auto button = btnsVec_[counter_++];
   button->setVisible(true);
   mainClock().add(ImageUtil::createOPSampleMovieContRemove("AnimSample", app()->menuAnimLib, button, panel_));
-  addDelayedCall(mainClock(), NEXT_BUTTON, bind(this, &BaseDialog::startAddButtons));
+  waitForButton(NEXT_BUTTON);
 }
 
 void BaseDialog::openMarkizAnimation(const std::string& animName, Callback onEnd) {

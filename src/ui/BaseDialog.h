@@ -37,5 +37,7 @@ class BaseDialog : public Dialog {
 
  private:
   void startAddButtons();
+  void waitForButton(double seconds);
   std::size_t counter_ = 0;
+  WeakRef<DelayedCall> waiter_;
 };

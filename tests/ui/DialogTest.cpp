@@ -45,6 +45,18 @@ TEST_F(DialogTest, ShowsItsButtonsOneAfterAnother) {
   EXPECT_NEAR(framesUntil([&] { return dialog->buttonsEnded == 1; }), 6, 1);
 }
 
+struct RestartingDialog : DropInDialog {
+  using DropInDialog::initButtonsShow;
+};
+
+TEST_F(DialogTest, RevealsItsButtonsAnewInOneRow) {
+  const auto dialog = game.open(make<RestartingDialog>());
+  driver.step(50);
+  dialog->initButtonsShow();
+  driver.step(90);
+  EXPECT_EQ(dialog->buttonsEnded, 1);
+}
+
 TEST_F(DialogTest, ClosesOnceAndIsGone) {
   const WeakRef<DropInDialog> left = game.open(make<DropInDialog>());
   driver.step(100);

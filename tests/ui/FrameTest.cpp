@@ -27,6 +27,11 @@ TEST_F(FrameTest, APopupsFrameOnlyGrows) {
   EXPECT_EQ(frame->getBounds(frame.get()), (Rect{0, 0, 250, 140}));
 }
 
+TEST_F(FrameTest, WithoutTexturesItIsEmpty) {
+  EXPECT_EQ(put(make<DialogBackRect>(Scale9Lib{}))->getBounds(nullptr), Rect{});
+  EXPECT_EQ(make<TipsBackRect>(Scale9Lib{}, 0, 0)->getBounds(nullptr), Rect{});
+}
+
 TEST_F(FrameTest, ATipsFrameIsAtLeastTheSmallestOne) {
   EXPECT_EQ(make<TipsBackRect>(textures, 100, 300.7)->getBounds(nullptr), (Rect{0, 0, 140, 300}));
 }

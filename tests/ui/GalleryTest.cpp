@@ -15,6 +15,7 @@
 #include "ui/BonusButton.h"
 #include "ui/ButtonUtil.h"
 #include "ui/CantSavePopup.h"
+#include "ui/DialogBackRect.h"
 #include "ui/DisplObjTouchButton.h"
 #include "ui/ExitGameConfirmDialog.h"
 #include "ui/FBSuccConnPopUpDialog.h"
@@ -109,14 +110,19 @@ std::vector<Maker> buttons() {
   };
 }
 
-// No text lies over another one, sticks out of the stage, or is pressed together.
+bool holds(const Rect& outer, const Rect& inner) {
+  return inner.left >= outer.left && inner.top >= outer.top && inner.right() <= outer.right() &&
+         inner.bottom() <= outer.bottom();
+}
+
+// No text lies over another one, sticks out of the stage or a popup's frame, or is pressed together.
 void expectReadable(const Container& dialog, const std::string& where) {
   const auto texts = all<TextField>(dialog);
+  Rect room{0, 0, Main::stageWidth, Main::stageHeight};
+  for (const auto& frame : all<DialogBackRect>(dialog)) room = frame->getBounds(program().root().get());
   for (std::size_t i = 0; i < texts.size(); ++i) {
     const Rect area = texts[i]->getBounds(program().root().get());
-    EXPECT_TRUE(area.left >= 0 && area.top >= 0 && area.right() <= Main::stageWidth &&
-                area.bottom() <= Main::stageHeight)
-        << texts[i]->text() << ", " << where;
+    EXPECT_TRUE(holds(room, area)) << texts[i]->text() << ", " << where;
     EXPECT_GE(texts[i]->scaleX(), 0.7) << texts[i]->text() << ", " << where;
     for (std::size_t j = 0; j < i; ++j) {
       const Rect other = texts[j]->getBounds(program().root().get());
@@ -228,10 +234,7 @@ void Gallery::drawWideButtons() {
       pages[Language::current / 2]->addChild(button);
       const Rect back = button->childAt(0)->getBounds(button.get());
       for (const auto& text : all<TextField>(*button)) {
-        const Rect area = text->getBounds(button.get());
-        EXPECT_TRUE(area.left >= back.left && area.top >= back.top && area.right() <= back.right() &&
-                    area.bottom() <= back.bottom())
-            << text->text() << " juts out of its button";
+        EXPECT_TRUE(holds(back, text->getBounds(button.get()))) << text->text() << " juts out of its button";
       }
     }
   Language::current = Language::eng_lang;
