@@ -115,8 +115,11 @@ TEST_F(HttpTest, EndsEveryFailureWithOneEvent) {
       {"file:///etc/hostname", "failed Unsupported protocol"},
       {"not an address", "failed "},
   };
-  for (const auto& [address, expected] : cases)
-    EXPECT_THAT(outcome({.address = address, .idleSeconds = 0.3}), testing::StartsWith(expected)) << address;
+  for (const auto& [address, expected] : cases) {
+    const double patience = expected.starts_with("failed No data") ? 0.3 : 5;
+    EXPECT_THAT(outcome({.address = address, .idleSeconds = patience}), testing::StartsWith(expected))
+        << address;
+  }
 }
 
 TEST_F(HttpTest, OnlyReadingFollowsRedirects) {

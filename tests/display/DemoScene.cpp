@@ -84,7 +84,7 @@ DemoArt::~DemoArt() { Font::forgetAll(); }
 
 Ref<Atlas> DemoArt::load(const std::string& name) {
   const std::string path = "assets/4x/" + name + "/" + name;
-  PageUpload upload(decodePicture(file(path + ".png")).value());
+  PageUpload upload(PageUpload::prepare(decodePicture(file(path + ".png")).value(), true));
   while (!upload.step(1000)) {
   }
   const auto atlas = make<Atlas>();

@@ -5,10 +5,9 @@
 #include <set>
 
 #include "platform/base/Errors.h"
-#include "platform/data/Storage.h"
+#include "platform/device/AssetPictures.h"
 #include "platform/device/Program.h"
 #include "platform/device/Workers.h"
-#include "platform/display/PageUpload.h"
 
 namespace {
 
@@ -52,9 +51,8 @@ void AssetLoad::found(std::vector<AssetFile> files) {
   if (pictures.empty()) return finish();
   for (const std::string& picture : pictures) {
     inBackground([load = WeakRef<AssetLoad>(shared(this)), picture] {
-      const auto bytes = installed::read(picture);
-      auto pixels = bytes ? decodePicture(*bytes) : std::nullopt;
-      const auto upload = pixels ? std::make_shared<PageUpload>(std::move(*pixels)) : nullptr;
+      const auto pixels = preparePicture(picture);
+      const auto upload = pixels ? std::make_shared<PageUpload>(pixels) : nullptr;
       program().queueTurn([load, picture, upload] {
         if (const auto self = load.lock()) self->decoded(picture, upload);
       });

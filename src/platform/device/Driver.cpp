@@ -14,6 +14,7 @@
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
 #include "platform/device/Allocations.h"
+#include "platform/device/AssetPictures.h"
 #include "platform/device/Input.h"
 #include "platform/device/SilentSounds.h"
 #include "platform/device/Window.h"
@@ -44,6 +45,7 @@ Driver::Driver(Options options) : folder_(freshFolder()) {
   replaceSettings("");
   setLanguages({options.language});
   seedRandom(options.seed);
+  keepPreparedPictures();
   auto http = std::make_unique<HttpStandIn>();
   http_ = http.get();
   setHttp(std::move(http));

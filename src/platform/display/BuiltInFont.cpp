@@ -132,7 +132,7 @@ Ref<Font> makeBuiltInFont() {
           drawLine(sheet, cells[i].left + MARGIN * PIXELS, cells[i].top + MARGIN * PIXELS,
                    line[p ? p - 1 : 0], line[p]);
 
-  PageUpload upload(std::move(sheet));
+  PageUpload upload(PageUpload::prepare(std::move(sheet), true));
   while (!upload.step(1000)) {
   }
   const auto font = make<Font>(SIZE * PIXELS, LINE * PIXELS, (BASE + MARGIN) * PIXELS, U'?');

@@ -33,32 +33,30 @@ Picture halve(const Picture& whole) {
 
 }  // namespace
 
-PageUpload::PageUpload(Picture picture, bool halved) {
+PageUpload::Pixels PageUpload::prepare(Picture picture, bool halved) {
   premultiply(picture);
-  if (halved && picture.width > 1 && picture.height > 1) {
-    Picture half = halve(picture);
-    levels_.push_back(std::move(picture));
-    levels_.push_back(std::move(half));
-  } else {
-    levels_.push_back(std::move(picture));
-  }
+  std::vector<Picture> levels;
+  const bool hasHalf = halved && picture.width > 1 && picture.height > 1;
+  levels.push_back(std::move(picture));
+  if (hasHalf) levels.push_back(halve(levels[0]));
+  return std::make_shared<const std::vector<Picture>>(std::move(levels));
 }
 
 bool PageUpload::step(double milliseconds) {
   using std::chrono::steady_clock;
   const auto until = steady_clock::now() + std::chrono::duration<double, std::milli>(milliseconds);
-  if (!page_) page_ = make<TexturePage>(levels_[0].width, levels_[0].height, levels_.size() > 1);
-  do {
-    if (level_ == levels_.size()) return true;
-    Picture& now = levels_[level_];
+  if (!page_) page_ = make<TexturePage>((*pixels_)[0].width, (*pixels_)[0].height, pixels_->size() > 1);
+  while (pixels_) {
+    const Picture& now = (*pixels_)[level_];
     const int rows = std::clamp(bytesASlice / std::max(1, 4 * now.width), 1, std::max(1, now.height - row_));
     if (row_ + rows <= now.height)
       page_->upload(static_cast<int>(level_), row_, rows, now.pixels.data() + 4UL * now.width * row_);
     row_ += rows;
-    if (row_ < now.height) continue;
-    now.pixels = {};
-    row_ = 0;
-    ++level_;
-  } while (steady_clock::now() < until);
-  return level_ == levels_.size();
+    if (row_ >= now.height) {
+      row_ = 0;
+      if (++level_ == pixels_->size()) pixels_ = nullptr;
+    }
+    if (steady_clock::now() >= until) break;
+  }
+  return !pixels_;
 }

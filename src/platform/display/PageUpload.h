@@ -2,18 +2,22 @@
 #include "platform/data/Picture.h"
 #include "platform/display/TexturePage.h"
 
-// A picture on its way to the graphics processor. It can be made on any thread, which does the work
-// on its pixels; the upload then goes in slices, so that no frame waits for it.
+// A picture on its way to the graphics processor, in slices, so that no frame waits for it.
 class PageUpload {
  public:
-  explicit PageUpload(Picture picture, bool halved = true);
+  // Premultiplied: the whole picture, and perhaps the same at half size.
+  using Pixels = std::shared_ptr<const std::vector<Picture>>;
+  // The work on the pixels; on any thread.
+  static Pixels prepare(Picture picture, bool halved);
+
+  explicit PageUpload(Pixels pixels) : pixels_(std::move(pixels)) {}
   // Uploads for about that time; true when all is there.
   bool step(double milliseconds);
   // What textures are made of; there from the first step on.
   const Ref<TexturePage>& page() const { return page_; }
 
  private:
-  std::vector<Picture> levels_;
+  Pixels pixels_;  // none when all is there
   std::size_t level_ = 0;
   int row_ = 0;
   Ref<TexturePage> page_;

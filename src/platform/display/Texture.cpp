@@ -15,7 +15,7 @@ Texture::Texture(Ref<TexturePage> page, double left, double top, double width, d
 }
 
 Ref<Texture> Texture::fromPicture(const Picture& picture, bool mipMaps) {
-  PageUpload upload(picture, mipMaps);
+  PageUpload upload(PageUpload::prepare(picture, mipMaps));
   while (!upload.step(1000)) {
   }
   return make<Texture>(upload.page(), 0, 0, picture.width, picture.height);
