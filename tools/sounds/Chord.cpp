@@ -14,11 +14,9 @@ int lowest(int tone, int from) { return from + ((tone - from) % 12 + 12) % 12; }
 
 Chord::Chord(const std::string& name) {
   static const std::map<std::string, std::vector<int>> kinds{
-      {"", {0, 4, 7}},         {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}}, {"maj7", {0, 4, 7, 11}},
-      {"m7", {0, 3, 7, 10}},   {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}}, {"add9", {0, 2, 4, 7}},
-      {"madd9", {0, 2, 3, 7}}, {"sus2", {0, 2, 7}},     {"sus4", {0, 5, 7}},  {"7sus4", {0, 5, 7, 10}},
-      {"dim", {0, 3, 6}},      {"m7b5", {0, 3, 6, 10}}, {"9", {2, 4, 7, 10}}, {"maj9", {2, 4, 7, 11}},
-      {"m9", {2, 3, 7, 10}}};
+      {"", {0, 4, 7}},         {"m", {0, 3, 7}},         {"7", {0, 4, 7, 10}},
+      {"maj7", {0, 4, 7, 11}}, {"m7", {0, 3, 7, 10}},    {"6", {0, 4, 7, 9}},
+      {"sus4", {0, 5, 7}},     {"7sus4", {0, 5, 7, 10}}, {"dim", {0, 3, 6}}};
   std::size_t at = 0;
   const auto root = toneAt(name, at);
   const std::size_t slash = std::min(name.find('/'), name.size());

@@ -27,17 +27,17 @@ Ingredient readIngredient(const Line& line, const Voices& voices) {
   while (words.hasMore()) {
     const std::string word = words.take();
     if (word == "at")
-      ingredient.at = words.number();
+      ingredient.at = words.time();
     else if (word == "for")
-      ingredient.length = words.number();
+      ingredient.length = words.time();
     else if (word == "ring")
-      ingredient.ring = words.number();
+      ingredient.ring = words.positive();
     else if (word == "hold")
-      ingredient.hold = words.number();
+      ingredient.hold = words.time();
     else if (word == "rise")
-      ingredient.rise = words.number();
+      ingredient.rise = words.time();
     else if (word == "glide")
-      ingredient.glide = words.number();
+      ingredient.glide = words.positive();
     else if (word == "vol")
       ingredient.volume = words.curve();
     else if (word == "pan")
@@ -49,7 +49,7 @@ Ingredient readIngredient(const Line& line, const Voices& voices) {
     else if (word == "band")
       ingredient.filters.insert(ingredient.filters.end(), 2, {FilterKind::band, words.frequency()});
     else if (word == "sharp")
-      ingredient.sharpness = words.number();
+      ingredient.sharpness = words.positive();
     else if (word == "vibrato")
       ingredient.vibrato.rate = words.number(), ingredient.vibrato.depth = words.number();
     else if (word == "flutter")
@@ -96,7 +96,7 @@ std::vector<Recipe> readRecipes(const fs::path& file, const Voices& voices) {
       if (word == "loud")
         recipe.loudness = words.number();
       else if (word == "room")
-        recipe.room = words.number(), recipe.roomLength = words.number();
+        recipe.room = words.number(), recipe.roomLength = words.positive();
       else
         words.refuse(word);
     }

@@ -16,17 +16,10 @@ constexpr int beatsInBar = 4;
 constexpr const char* chordLine = "chords";
 constexpr double ringingOut = 5;  // seconds, from the end into the next beginning
 
-std::vector<std::vector<std::string>> barsOf(const Line& line) {
-  std::vector<std::vector<std::string>> bars(1);
-  for (std::size_t i = 1; i < line.words.size(); ++i) {
-    if (line.words[i] != "|")
-      bars.back().push_back(line.words[i]);
-    else if (!bars.back().empty())
-      bars.emplace_back();
-  }
-  if (bars.back().empty()) bars.pop_back();
-  if (bars.empty()) throw Fault(line.place, "expected: PART | bar | bar ...");
-  return bars;
+void checkChords(const std::vector<std::string>& names, const Place& place) try {
+  for (const std::string& name : names) Chord{name};
+} catch (const std::runtime_error& error) {
+  throw Fault(place, error.what());
 }
 
 // What a player hits harder: the first beat, then the third, then all others before what lies between.
@@ -77,6 +70,7 @@ Score::Score(const fs::path& file, const Voices& voices) {
     place_ = line.place;
     for (const Line& inner : line.inner) readLine(inner, voices);
   }
+  if (name_.empty()) throw Fault({file.string(), 1}, "expected: music NAME");
   for (const std::string& section : form_)
     if (!sections_.contains(section)) throw Fault(place_, "there is no section '" + section + "'");
 }
@@ -85,13 +79,13 @@ void Score::readLine(const Line& line, const Voices& voices) {
   Words words(line);
   const std::string word = words.take();
   if (word == "tempo")
-    tempo_ = words.number();
+    tempo_ = words.positive();
   else if (word == "swing")
     swing_ = words.number();
   else if (word == "loud")
     loudness_ = words.number();
   else if (word == "room")
-    roomLength_ = words.number();
+    roomLength_ = words.positive();
   else if (word == "part")
     readPart(line, voices);
   else if (word == "section")
@@ -127,46 +121,64 @@ void Score::readPart(const Line& line, const Voices& voices) {
 void Score::readSection(const Line& line) {
   Words words(line, 1);
   const std::string name = words.take();
-  Section section{line.place, {}};
+  Section section;
   if (words.hasMore()) {
     if (const std::string word = words.take(); word != "like") words.refuse(word);
     const auto other = sections_.find(words.take());
     if (other == sections_.end()) throw Fault(line.place, "a section can only be like one above it");
-    section.bars = other->second.bars;
+    section = other->second;
   }
-  std::map<std::string, std::vector<Bar>> own;
+  Section own;
   for (const Line& inner : line.inner) {
     const std::string& part = inner.words[0];
     if (part != chordLine && !parts_.contains(part))
       throw Fault(inner.place, "there is no part '" + part + "'");
-    for (Bar& bar : barsOf(inner)) own[part].push_back(std::move(bar));
+    for (Bar& bar : readBars(inner)) {
+      if (part == chordLine) checkChords(bar.notes, inner.place);
+      own[part].push_back(std::move(bar));
+    }
   }
-  for (auto& [part, bars] : own) section.bars[part] = std::move(bars);
-  const std::size_t length = section.bars[chordLine].size();
-  for (const auto& [part, bars] : section.bars)
+  for (auto& [part, bars] : own) section[part] = std::move(bars);
+  if (!section.contains(chordLine)) throw Fault(line.place, "the section has no chords");
+  const std::size_t length = section[chordLine].size();
+  for (const auto& [part, bars] : section)
     if (length % bars.size() != 0)
-      throw Fault(line.place, "'" + part + "' has " + std::to_string(bars.size()) + " bars, the chords " +
-                                  std::to_string(length));
+      throw Fault(bars[0].place, "'" + part + "' has " + std::to_string(bars.size()) + " bars, the chords " +
+                                     std::to_string(length));
   sections_[name] = std::move(section);
+}
+
+std::vector<Score::Bar> Score::readBars(const Line& line) {
+  std::vector<Bar> bars{{line.place, {}}};
+  for (std::size_t i = 1; i < line.words.size(); ++i) {
+    if (line.words[i] != "|")
+      bars.back().notes.push_back(line.words[i]);
+    else if (!bars.back().notes.empty())
+      bars.push_back({line.place, {}});
+  }
+  if (bars.back().notes.empty()) bars.pop_back();
+  if (bars.empty()) throw Fault(line.place, "expected: PART | bar | bar ...");
+  return bars;
 }
 
 // All that a part plays, in order. "-" holds the note before it, "." is silence.
 std::vector<Score::Event> Score::events(const std::string& part) const {
+  const Bar rest{place_, {"."}};
   std::vector<Event> events;
   double start = 0;
   for (const std::string& name : form_) {
     const Section& section = sections_.at(name);
-    const auto& chords = section.bars.at(chordLine);
-    const auto played = section.bars.find(part);
+    const std::vector<Bar>& chords = section.at(chordLine);
+    const auto played = section.find(part);
     for (std::size_t b = 0; b < chords.size(); ++b, start += beatsInBar) {
-      const Bar& bar = played == section.bars.end() ? Bar{"."} : played->second[b % played->second.size()];
-      for (std::size_t i = 0; i < bar.size(); ++i) {
-        const double length = double(beatsInBar) / double(bar.size()), beat = start + double(i) * length;
-        if (bar[i] == "-" && !events.empty())
+      const auto& [place, notes] = played == section.end() ? rest : played->second[b % played->second.size()];
+      const std::vector<std::string>& harmony = chords[b].notes;
+      for (std::size_t i = 0; i < notes.size(); ++i) {
+        const double length = double(beatsInBar) / double(notes.size()), beat = start + double(i) * length;
+        if (notes[i] == "-" && !events.empty())
           events.back().length += length;
         else
-          events.push_back(
-              {section.place, beat, length, bar[i], chords[b][i * chords[b].size() / bar.size()]});
+          events.push_back({place, beat, length, notes[i], harmony[i * harmony.size() / notes.size()]});
       }
     }
   }
@@ -205,7 +217,7 @@ void Score::play(const std::string& name, const Part& part, Synth& synth) const 
 
 Sound Score::perform() const {
   std::size_t bars = 0;
-  for (const std::string& section : form_) bars += sections_.at(section).bars.at(chordLine).size();
+  for (const std::string& section : form_) bars += sections_.at(section).at(chordLine).size();
   const std::size_t length = samples(double(bars * beatsInBar) * 60 / tempo_);
   Sound sound(length + samples(ringingOut)), sent(sound.length());
   Synth synth(sound, sent);

@@ -2,7 +2,7 @@
 #include "Recipes.h"
 #include "Synth.h"
 
-// A piece of music that begins anew when it ends.
+// A piece of music that begins anew when it ends. It plays with `voices`, which must outlive it.
 class Score {
  public:
   Score(const fs::path& file, const Voices& voices);
@@ -12,16 +12,16 @@ class Score {
   Sound perform() const;
 
  private:
-  using Bar = std::vector<std::string>;
+  struct Bar {
+    Place place;
+    std::vector<std::string> notes;
+  };
   struct Part {
     const Voice* voice = nullptr;
     double volume = 1, pan = 0, room = 0.2;
     int from = 60;  // the key that chords are laid out upward from
   };
-  struct Section {
-    Place place;
-    std::map<std::string, std::vector<Bar>> bars;  // by part; the chords as well
-  };
+  using Section = std::map<std::string, std::vector<Bar>>;  // by part; the chords as well
   struct Event {
     Place place;
     double beat, length;  // in beats
@@ -31,6 +31,7 @@ class Score {
   void readLine(const Line& line, const Voices& voices);
   void readPart(const Line& line, const Voices& voices);
   void readSection(const Line& line);
+  static std::vector<Bar> readBars(const Line& line);
   std::vector<Event> events(const std::string& part) const;
   double seconds(double beat) const;
   void play(const std::string& name, const Part& part, Synth& synth) const;

@@ -76,6 +76,7 @@ void makeSounds(const fs::path& sources, const fs::path& code, Output& output, R
 
   const Voices voices = readVoices(voiceFile);
   const std::vector<Work> works = gather(folder, common, voices, names, report);
+  if (report.hasFaults()) return;
   for (const auto& [asset, name] : names) {
     const auto count = std::ranges::count(works, asset, &Work::name);
     if (count == 0) report.fault(name.place, "there is no sound '" + asset + "'");

@@ -41,6 +41,18 @@ double Words::number() {
   return *value;
 }
 
+double Words::positive() {
+  const double value = number();
+  if (value <= 0) throw Fault(line_.place, "'" + line_.words[next_ - 1] + "' must be above 0");
+  return value;
+}
+
+double Words::time() {
+  const double value = number();
+  if (value < 0) throw Fault(line_.place, "'" + line_.words[next_ - 1] + "' must not be below 0");
+  return value;
+}
+
 int Words::key() {
   const std::string word = take();
   if (const auto key = keyOf(word)) return *key;

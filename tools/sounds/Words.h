@@ -12,7 +12,9 @@ class Words {
   bool hasMore() const { return next_ < line_.words.size(); }
   std::string take();
   double number();
-  int key();  // of a note such as c4
+  double positive();
+  double time();  // 0 or more
+  int key();      // of a note such as c4
   Curve curve();
   // Hertz, a note (c5), or x2: twice the pitch of the note that is played.
   Frequency frequency();
