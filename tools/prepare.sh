@@ -29,10 +29,10 @@ install_missing() {
   "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
 }
 
-# build PRESET [TARGET]
+# build PRESET [TARGET ...]
 build() {
   install_missing
   cd "$top"
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || cmake --preset "$1"
-  cmake --build "build/$1" ${2:+--target "$2"}
+  cmake --build "build/$1" --target "${@:2}"
 }

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "platform/data/Numbers.h"
+#include "platform/data/Storage.h"
 #include "platform/device/ContentCheck.h"
 #include "platform/device/Driver.h"
 #include "platform/device/Mixer.h"
@@ -75,6 +76,8 @@ int runGame(int count, char** arguments, const Entry& entry) {
   try {
     const Options options = Options::read(std::span(arguments + 1, static_cast<std::size_t>(count - 1)));
     if (options.help) return std::fputs(Options::HELP, stdout) < 0;
+    if (!installed::exists("assets"))
+      throw Error("The content of the game is missing in " + installed::folder());
     return options.needsWindow() ? runInWindow(options, entry) : runWithoutWindow(options, entry);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
