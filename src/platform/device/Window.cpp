@@ -54,6 +54,7 @@ struct Window::System {
 Window::System::System(const Options& options) : isHidden(options.hidden) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no second mouse
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // until the game asks to stay awake
   if (options.hidden) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("No screen");
   // Without a screen SDL falls back to a driver that shows nothing, and the player would wait for ever.
@@ -78,7 +79,7 @@ Window::System::System(const Options& options) : isHidden(options.hidden) {
   }
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE |
                        (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_ALLOW_HIGHDPI);
-  window = SDL_CreateWindow("Candy", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+  window = SDL_CreateWindow("Quenzel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
   if (!window) fail("No window");
   context = SDL_GL_CreateContext(window);
   if (!context) fail("No OpenGL ES 3");
