@@ -83,6 +83,7 @@ void AssetLoad::upload() {
   for (; uploaded_ < uploads_.size(); ++uploaded_) {
     const std::chrono::duration<double, std::milli> left = until - steady_clock::now();
     const auto& next = uploads_[uploaded_].second;
+    if (next && !program().isDrawing()) next->postpone();
     if (left.count() <= 0 || (next && !next->step(left.count()))) break;
   }
   if (uploaded_ == pictures_) return finish();

@@ -12,11 +12,11 @@ constexpr int LARGEST_KEPT = 2048;  // pixels a side
 
 std::atomic<bool> keeps = false;
 std::mutex mutex;
-std::map<std::string, PageUpload::Pixels> kept;  // by full path
+std::map<std::string, PagePixels> kept;  // by full path
 
 }  // namespace
 
-PageUpload::Pixels preparePicture(const std::string& path) {
+PagePixels preparePicture(const std::string& path) {
   const std::string place = installed::folder() + "/" + path;
   if (keeps) {
     const std::lock_guard lock(mutex);

@@ -60,6 +60,7 @@ class Program {
   void queueTurn(std::function<void()> turn);  // from any thread; one queued by a turn runs in the next pass
   void quit() { ended_ = true; }               // after the running turn
   bool hasEnded() const { return ended_; }
+  bool isDrawing() const { return drawing_; }  // tests leave it out where nobody looks
   // Runs when the program is over, the last one first: here singletons let go of what they hold.
   void atEnd(std::function<void()> release) { atEnd_.push_back(std::move(release)); }
   // Milliseconds since the start; unlike the calendar they never jump.

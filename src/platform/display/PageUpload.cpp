@@ -33,7 +33,7 @@ Picture halve(const Picture& whole) {
 
 }  // namespace
 
-PageUpload::Pixels PageUpload::prepare(Picture picture, bool halved) {
+PagePixels PageUpload::prepare(Picture picture, bool halved) {
   premultiply(picture);
   std::vector<Picture> levels;
   const bool hasHalf = halved && picture.width > 1 && picture.height > 1;
@@ -59,4 +59,8 @@ bool PageUpload::step(double milliseconds) {
     if (steady_clock::now() >= until) break;
   }
   return !pixels_;
+}
+
+void PageUpload::postpone() {
+  if (pixels_) page_ = make<TexturePage>(std::exchange(pixels_, nullptr));
 }

@@ -5,19 +5,19 @@
 // A picture on its way to the graphics processor, in slices, so that no frame waits for it.
 class PageUpload {
  public:
-  // Premultiplied: the whole picture, and perhaps the same at half size.
-  using Pixels = std::shared_ptr<const std::vector<Picture>>;
   // The work on the pixels; on any thread.
-  static Pixels prepare(Picture picture, bool halved);
+  static PagePixels prepare(Picture picture, bool halved);
 
-  explicit PageUpload(Pixels pixels) : pixels_(std::move(pixels)) {}
+  explicit PageUpload(PagePixels pixels) : pixels_(std::move(pixels)) {}
   // Uploads for about that time; true when all is there.
   bool step(double milliseconds);
+  // Leaves it all for the time when the page is first drawn.
+  void postpone();
   // What textures are made of; there from the first step on.
   const Ref<TexturePage>& page() const { return page_; }
 
  private:
-  Pixels pixels_;  // none when all is there
+  PagePixels pixels_;  // none when all is there
   std::size_t level_ = 0;
   int row_ = 0;
   Ref<TexturePage> page_;

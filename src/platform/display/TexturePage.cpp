@@ -7,14 +7,29 @@ long TexturePage::bytesInUse_ = 0;
 TexturePage::TexturePage(int width, int height, bool halved)
     : width_(width), height_(height), halved_(halved) {}
 
-TexturePage::~TexturePage() { release(); }
-
-long TexturePage::bytes() const {
-  return 4L * width_ * height_ + (halved_ ? 4L * (width_ / 2) * (height_ / 2) : 0);
+TexturePage::TexturePage(PagePixels pixels)
+    : TexturePage((*pixels)[0].width, (*pixels)[0].height, pixels->size() > 1) {
+  waiting_ = std::move(pixels);
 }
+
+TexturePage::~TexturePage() { release(); }
 
 void TexturePage::build() {
   if (!Graphics::isThere() || width_ < 1 || height_ < 1) return;
+  bytes_ = 4L * width_ * height_ + (halved_ ? 4L * (width_ / 2) * (height_ / 2) : 0);
+  bytesInUse_ += bytes_;
+  if (!waiting_) start();
+}
+
+void TexturePage::fill() {
+  const PagePixels pixels = std::exchange(waiting_, nullptr);
+  if (bytes_ == 0) return;
+  start();
+  for (int level = 0; const Picture& picture : *pixels)
+    upload(level++, 0, picture.height, picture.pixels.data());
+}
+
+void TexturePage::start() {
   const int levels = halved_ && width_ > 1 && height_ > 1 ? 2 : 1;
   glGenTextures(1, &texture_);
   graphics().setTexture(texture_);
@@ -23,7 +38,6 @@ void TexturePage::build() {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  bytesInUse_ += bytes();
 }
 
 void TexturePage::upload(int level, int top, int rows, const std::uint8_t* pixels) {
@@ -33,7 +47,7 @@ void TexturePage::upload(int level, int top, int rows, const std::uint8_t* pixel
 }
 
 unsigned TexturePage::framebuffer() {
-  if (!framebuffer_ && texture_) {
+  if (!framebuffer_ && texture()) {
     GLint before = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
     glGenFramebuffers(1, &framebuffer_);
@@ -45,10 +59,10 @@ unsigned TexturePage::framebuffer() {
 }
 
 void TexturePage::release() {
+  bytesInUse_ -= std::exchange(bytes_, 0);
   if (!texture_) return;
   graphics().forgetTexture(texture_);
   if (framebuffer_) glDeleteFramebuffers(1, &framebuffer_);
   glDeleteTextures(1, &texture_);
   texture_ = framebuffer_ = 0;
-  bytesInUse_ -= bytes();
 }
