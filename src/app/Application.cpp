@@ -217,7 +217,6 @@ bool Application::isBottomAdsShow() {
 
 void Application::menuHandler(KeyPress& key) {
   if (key.key != Key::back) return;
-  key.suppress();  // the key alone never ends the game
   const auto screen = screenManager ? screenManager->currentScreen : nullptr;
   if (!screen || !screen->isScreenReady()) return;
   if (const auto question = screen->getDialog<ExitGameConfirmDialog>()) {

@@ -37,6 +37,8 @@ void Main::build() {
   isUpdateForced = false;
   onUncaughtError().connect(bind(this, &Main::uncaughtErrorHandler));
   program().onResize.connect(bind(this, &Main::resizeStage));
+  // The back key alone never ends the game, not even before there is one.
+  program().onKeyDown.connect([](KeyPress& key) { key.suppress(); });
   CONFIG = buildConfig();
   KVMobileUtils::init(&program().stage(), CONFIG, &Main::updateHandler);
   loadRemoteConfig();
@@ -55,7 +57,8 @@ void Main::build() {
   program().overlay().addChild(sides_);
   fitIntoWindow();
   program().onRootCreated.connect(bind(this, &Main::onRootCreated));
-  program().createRoot([]() -> Ref<Container> { return make<Game>(); });
+  // In the next pass: the first one shows the splash picture at once.
+  program().queueTurn([] { program().createRoot([]() -> Ref<Container> { return make<Game>(); }); });
 }
 
 void Main::initScale() {

@@ -128,7 +128,7 @@ TEST(FirstScreenTest, DependsOnWhatWasFinished) {
     PlayedGame game;
     if (c.isBack) game.comeBack(0);
     game.start();
-    game.driver.step(2);
+    game.driver.step(3);
     if (c.finished) game.game()->data->setMaxDoneLevel(c.finished);
     game.arrive();
     EXPECT_EQ(game.screenName(), c.screen);
@@ -139,10 +139,12 @@ TEST_F(StartTest, TheBackKeyAsksAndNeverEndsTheGameByItself) {
   comeBack();
   start();
   const auto isAsking = [] { return screen() && screen()->isHaveDialog<ExitGameConfirmDialog>(); };
-  while (!screen()) {
+  driver.until([this] {
     driver.back();
-    driver.step(10);
-  }
+    return game()->gate != nullptr;
+  });
+  driver.step(60);
+  driver.back();
   arrive();
   EXPECT_FALSE(isAsking());
   driver.back();

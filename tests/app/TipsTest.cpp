@@ -82,7 +82,7 @@ class DailyBonusTest : public testing::Test, protected PlayedGame {
 TEST_F(DailyBonusTest, GoesOnFromDayToDayOfTheCalendar) {
   comeBack(14);
   start();
-  driver.step(2);
+  driver.step(3);
   EXPECT_EQ(enterMap({2025, 3, 29, 23, 50}), 1);
   EXPECT_EQ(enterMap({2025, 3, 30, 0, 10}), 2);
   EXPECT_EQ(enterMap({2025, 3, 30, 22, 0}), 0);
