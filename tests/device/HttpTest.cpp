@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <chrono>
 #include <cstdlib>
 
@@ -150,7 +151,11 @@ struct Listener : Object {
 };
 
 TEST_F(HttpTest, ACancelledRequestIsNeverAnswered) {
-  LocalServer server([](const std::string&) { return Reply{LocalServer::page("late")}; });
+  std::atomic<bool> mayAnswer = false;
+  LocalServer server([&](const std::string&) {
+    while (!mayAnswer) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return Reply{LocalServer::page("late")};
+  });
   const auto listener = make<Listener>();
   const auto send = [&] {
     const Callback answered = bind(listener, &Listener::answered);
@@ -160,6 +165,7 @@ TEST_F(HttpTest, ACancelledRequestIsNeverAnswered) {
   const auto underWay = send();
   run([&] { return !server.requests().empty(); });
   underWay->cancel();
+  mayAnswer = true;
   const auto answered = send();
   for (int i = 0; i < 100; ++i) {  // without turns, so that the answer must wait for its own
     http().poll();
