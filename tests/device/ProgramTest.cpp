@@ -6,6 +6,7 @@
 #include "platform/device/Timer.h"
 #include "platform/display/Shapes.h"
 #include "platform/display/Touch.h"
+#include "platform/display/Tween.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -132,6 +133,24 @@ TEST_F(ProgramTest, AResizedWindowResizesTheStage) {
   driver.resize(300, 500);
   EXPECT_THAT(said, ElementsAre("300x500"));
   EXPECT_EQ(program().screenWidth(), 300);
+}
+
+// What keeps the game smooth on a phone.
+TEST(DriverTest, AFrameFullOfMovementTakesOneCallAndNoMemory) {
+  Driver driver({.width = 200, .height = 300});
+  const auto texture = Texture::fromPicture({8, 8, std::vector<std::uint8_t>(4 * 8 * 8, 255)});
+  for (int i = 0; i < 1000; ++i) {
+    const auto image = make<Image>(texture->part({0, 0, 4.0 + i % 4, 4}));
+    program().stage().addChild(image);
+    mainClock().add(make<Tween>(image, 100)->to(Prop::x, i % 200)->to(Prop::rotation, 50));
+  }
+  program().start();
+  driver.step(5);
+  const long before = Driver::allocations();
+  ASSERT_GT(before, 0);
+  driver.step(60);
+  EXPECT_EQ(Driver::allocations(), before);
+  EXPECT_EQ(driver.counters().drawCalls, 1);
 }
 
 // Hundreds of runs in one process: each leaves what it found.
