@@ -96,6 +96,10 @@ TEST_F(ProgramTest, ABackKeyThatNobodySuppressesEndsTheProgram) {
   program().onKeyDown.disconnect(stay);
   driver.back();
   EXPECT_TRUE(driver.hasEnded());
+  const auto waitForEver = [this] {
+    while (true) driver.step();
+  };
+  EXPECT_THROW(waitForEver(), Error);
 }
 
 TEST_F(ProgramTest, TheOverlayKeepsItsTouchesFromTheGame) {

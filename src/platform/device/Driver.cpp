@@ -78,6 +78,9 @@ void Driver::pass(double seconds) {
 
 void Driver::step(int frames) {
   while (frames-- > 0 && !hasEnded()) pass(FRAME);
+  // A test that waits for something in a loop of its own must not wait for ever.
+  if (hasEnded() && ++stepsAfterEnd_ > LONGEST_LOAD)
+    throw Error("The program has ended: nothing comes any more");
 }
 
 bool Driver::until(const std::function<bool()>& condition, int maxFrames) {

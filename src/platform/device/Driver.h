@@ -75,5 +75,6 @@ class Driver {
   HttpStandIn* http_;
   SilentSounds* sounds_;
   std::unordered_map<int, Point> fingers_;
+  int stepsAfterEnd_ = 0;
   std::unique_ptr<Program> program_;
 };
