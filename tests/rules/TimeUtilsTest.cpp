@@ -2,26 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <ctime>
-
 #include "platform/data/Calendar.h"
+#include "support/TimeZone.h"
 
 namespace {
 
-class TimeUtilsTest : public testing::Test {
- protected:
-  void SetUp() override {
-    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    tzset();
-  }
-  void TearDown() override {
-    unsetenv("TZ");
-    tzset();
-  }
-};
-
-TEST_F(TimeUtilsTest, CountsMidnightsNotHours) {
+TEST(TimeUtilsTest, CountsMidnightsNotHours) {
+  const TimeZone zone;
   struct Case {
     LocalDate earlier, later;
     double days;

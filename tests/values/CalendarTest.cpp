@@ -2,27 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <ctime>
+#include "support/TimeZone.h"
 
 namespace {
 
 constexpr double HOUR = 3600000;
 
-class Calendar : public testing::Test {
- protected:
-  void SetUp() override { zone("CET-1CEST,M3.5.0,M10.5.0/3"); }
-  void TearDown() override {
-    unsetenv("TZ");
-    tzset();
-  }
-  static void zone(const char* rules) {
-    setenv("TZ", rules, 1);
-    tzset();
-  }
-};
-
-TEST_F(Calendar, KnowsTheLocalDayAlsoWhenTheClocksChange) {
+TEST(Calendar, KnowsTheLocalDayAlsoWhenTheClocksChange) {
+  const TimeZone zone;
   const double noon = 1711882800000;  // 31 March 2024, 13:00 in summer time, which began at 2:00
   const LocalDate date = localDate(noon);
   EXPECT_EQ(date.day, 31);
@@ -34,14 +21,15 @@ TEST_F(Calendar, KnowsTheLocalDayAlsoWhenTheClocksChange) {
   EXPECT_EQ(localDate(1e300).year, 9999);
 }
 
-TEST_F(Calendar, ADayThatStartsAtOneHasAStart) {
-  zone("BRT3BRST,M11.1.0/0,M2.3.0/0");
+TEST(Calendar, ADayThatStartsAtOneHasAStart) {
+  const TimeZone zone("BRT3BRST,M11.1.0/0,M2.3.0/0");
   const LocalDate start = localDate(localMidnight(fromLocal({2017, 11, 5, 15})));
   EXPECT_EQ(start.day, 5);
   EXPECT_EQ(start.hour, 1);
 }
 
-TEST_F(Calendar, ReadsDatesOfTheConfiguration) {
+TEST(Calendar, ReadsDatesOfTheConfiguration) {
+  const TimeZone zone;
   const double utc = 1722191400000;  // 28 July 2024, 18:30 UTC
   const std::pair<const char*, std::optional<double>> cases[] = {
       {"7/28/2024 18:30", utc - 2 * HOUR},
