@@ -36,9 +36,7 @@ bool hasShape(const SpecialElemsTask& object) {
   }
 }
 
-}  // namespace
-
-std::string levelFault(const LevelData& level) {
+std::string gridFault(const LevelData& level) {
   const CodeGrid& tiles = level.tilesArr_LD;
   const int rows = int(tiles.size()), columns = columnsOf(tiles);
   if (rows == 0 || rows > BoardCells::MAX_ROWS || columns > BoardCells::MAX_COLUMNS) {
@@ -50,18 +48,26 @@ std::string levelFault(const LevelData& level) {
       if (int(row.size()) != columns) return "rows of unequal length";
     }
   }
+  return {};
+}
+
+std::string playFault(const LevelData& level) {
   if (level.moves < 1) return "no moves";
   if (level.colors.size() < TilesInfo::STONE_MIN_CNT || !canBeDealt(level.colors)) return "unfit colors";
+  for (const ColumnColors& column : level.colColors) {
+    if (!canBeDealt(column.colors)) return "unfit colors of column " + std::to_string(column.col);
+  }
   int goals = 0;
   for (const ElementTask& task : level.elementTasks) {
     if (task.count <= 0) continue;
     if (!canBeGoal(task.colorNum)) return "an unknown goal " + std::to_string(task.colorNum);
     ++goals;
   }
-  if (goals == 0) return "no goals";
-  for (const ColumnColors& column : level.colColors) {
-    if (!canBeDealt(column.colors)) return "unfit colors of column " + std::to_string(column.col);
-  }
+  return goals == 0 ? "no goals" : "";
+}
+
+std::string recordFault(const LevelData& level) {
+  const int rows = int(level.tilesArr_LD.size()), columns = columnsOf(level.tilesArr_LD);
   for (const SpecialElemsTask& object : level.platforms) {
     const auto [width, height] = object.dimensions;
     if (!hasShape(object) || !isInside(object.pos.col, width, columns) ||
@@ -72,25 +78,41 @@ std::string levelFault(const LevelData& level) {
   for (const OtherTileData& other : level.otherTilesData) {
     if (other.int_param_1 > TilesInfo::TILE_SPEC_ONE) return "a platform of an unknown color";
   }
+  return {};
+}
 
-  for (int row = 0; row < rows; ++row) {
-    for (int col = 0; col < columns; ++col) {
-      const int type = tiles[row][col];
+// The cells of objects lie in one record each, of their own type; all other cells in none.
+bool fitsRecords(const LevelData& level, Cell cell, int type) {
+  int covering = 0, ofItsType = 0;
+  for (const SpecialElemsTask& object : level.platforms) {
+    if (!object.covers(cell)) continue;
+    ++covering;
+    ofItsType += object.type == type;
+  }
+  const int wanted = TilesInfo::isObjectCell(type) ? 1 : 0;
+  return covering == wanted && ofItsType == wanted;
+}
+
+std::string cellFault(const LevelData& level) {
+  for (int row = 0; row < int(level.tilesArr_LD.size()); ++row) {
+    for (int col = 0; col < columnsOf(level.tilesArr_LD); ++col) {
+      const int type = level.tilesArr_LD[row][col];
       const std::string place = " at " + std::to_string(col) + ',' + std::to_string(row);
-      if (type != TilesInfo::TILE_RAND &&
-          TileFactory::getClassByType(type) == TileFactory::StoneClass::none) {
-        return "unknown code " + std::to_string(type) + place;
-      }
-      const auto covering = std::ranges::count_if(level.platforms, [&](const SpecialElemsTask& object) {
-        return object.covers({col, row});
-      });
-      const bool isPart = type == TilesInfo::TILE_SPEC_PLATF || type == TilesInfo::TILE_SOCK ||
-                          type == TilesInfo::TILE_SODA_MACHINE;
-      const bool isOfKind = std::ranges::any_of(level.platforms, [&](const SpecialElemsTask& object) {
-        return object.type == type && object.covers({col, row});
-      });
-      if (covering != (isPart ? 1 : 0) || isPart != isOfKind) return "an object without its record" + place;
+      const bool isKnown =
+          type == TilesInfo::TILE_RAND || TileFactory::getClassByType(type) != TileFactory::StoneClass::none;
+      if (!isKnown) return "unknown code " + std::to_string(type) + place;
+      if (!fitsRecords(level, {col, row}, type)) return "an object without its record" + place;
     }
+  }
+  return {};
+}
+
+}  // namespace
+
+std::string levelFault(const LevelData& level) {
+  // The later checks rely on the earlier ones.
+  for (const auto faultOf : {gridFault, playFault, recordFault, cellFault}) {
+    if (std::string fault = faultOf(level); !fault.empty()) return fault;
   }
   return {};
 }

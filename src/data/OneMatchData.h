@@ -64,8 +64,10 @@ struct OneMatchData {
   int neighbourScore = 0;
   std::shared_ptr<CreateStonesData> someData;  // TILE_AFTER_CK_CHANGE_BOOSTER: what to create
 
-  bool isCanTouchNeiboh() const;  // whether it also hits the obstacles beside it
-  int getElemType() const;        // kind of the stone now on the first cell, or NO_KIND
+  bool isPanelBooster() const { return type >= TYPE_MB_COLOR_CHANGER && type <= TYPE_MB_TRIANGLE; }
+  // Whether it also hits the obstacles beside it.
+  bool isCanTouchNeiboh() const { return type != FOR_ONE_BOOSTER_CREATE && !isPanelBooster(); }
+  int getElemType() const;  // kind of the stone now on the first cell, or NO_KIND
   Stones getVecTilesFromCoords() const;
   void convertToCoord();
   int matchLen() const { return int(coordinates.size()); }

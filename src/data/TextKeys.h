@@ -1,6 +1,7 @@
 #pragma once
 
-// The texts that the code asks for. The value is the key as it stands in the table of texts.
+// The texts that the code asks for, by these names: a mistyped one does not compile. The value is the key as
+// it stands in the table of texts.
 struct TextKeys {
   static constexpr const char* SEC = "sec";
   static constexpr const char* OFF = "off";

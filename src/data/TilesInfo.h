@@ -86,4 +86,10 @@ struct TilesInfo {
     return typeTile >= TILE_SPEC_JAM_ONE && typeTile <= TILE_SPEC_JAM_SIX;
   }
   static constexpr bool isColor(int type) { return type >= STONE_TYPE_START && type <= STONE_TYPE_END; }
+  static constexpr bool isCookie(int type) { return type >= TILE_COOKIES_ONE && type <= TILE_COOKIES_FIVE; }
+  static constexpr bool isLock(int code) { return code >= BACK_LOCK_ONE && code <= BACK_LOCK_FIVE; }
+  // One of the cells of a basket, sock or soda machine.
+  static constexpr bool isObjectCell(int type) {
+    return type == TILE_SPEC_PLATF || type == TILE_SOCK || type == TILE_SODA_MACHINE;
+  }
 };

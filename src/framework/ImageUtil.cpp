@@ -34,9 +34,19 @@ void tellEnd(PlayedMovie& movie, Callback onEnd) {
   }
 }
 
+Ref<Movie> createMovie(const std::string& symbol, const Ref<LibraryBrisel>& library,
+                       std::optional<Point> position, bool touchable, Callback onEnd) {
+  auto movie = library->createMovie(symbol);
+  movie->setTouchable(touchable);
+  tellEnd(*movie, std::move(onEnd));
+  place(*movie, position);
+  return movie;
+}
+
 // The movie borrows the object; `remove` makes it give the object back to the container at its end.
 Ref<SampleMovie> createSampleMovie(const std::string& symbol, const Ref<LibraryBrisel>& library,
-                                   const Ref<Node>& object, const Ref<Container>& container, bool remove) {
+                                   const Ref<Node>& object, const Ref<Container>& container, bool remove,
+                                   Callback onEnd) {
   const auto movie = library->createSampleMovie(symbol);
   Callback restore;
   if (container) {
@@ -54,6 +64,8 @@ Ref<SampleMovie> createSampleMovie(const std::string& symbol, const Ref<LibraryB
     };
   }
   movie->startInit(object, remove, remove ? restore : Callback());
+  movie->setStartParamsToMovie();
+  tellEnd(*movie, std::move(onEnd));
   return movie;
 }
 
@@ -129,21 +141,15 @@ void ImageUtil::scaleImage(Node& object, double size, bool adapt) {
 
 Ref<Movie> ImageUtil::createOnePlayMovie(const std::string& symbol, const Ref<LibraryBrisel>& library,
                                          std::optional<Point> position, bool touchable, Callback onEnd) {
-  auto movie = library->createMovie(symbol);
-  movie->setTouchable(touchable);
+  auto movie = createMovie(symbol, library, position, touchable, std::move(onEnd));
   movie->playOnce();
-  tellEnd(*movie, std::move(onEnd));
-  place(*movie, position);
   return movie;
 }
 
 Ref<Movie> ImageUtil::createLoopPlayMovie(const std::string& symbol, const Ref<LibraryBrisel>& library,
                                           std::optional<Point> position, bool touchable, Callback onEnd) {
-  auto movie = library->createMovie(symbol);
-  movie->setTouchable(touchable);
+  auto movie = createMovie(symbol, library, position, touchable, std::move(onEnd));
   movie->play();
-  tellEnd(*movie, std::move(onEnd));
-  place(*movie, position);
   return movie;
 }
 
@@ -166,10 +172,8 @@ Ref<SampleMovie> ImageUtil::createOPSampleMovieContRemove(const std::string& sym
                                                           const Ref<LibraryBrisel>& library,
                                                           const Ref<Node>& object,
                                                           const Ref<Container>& container, Callback onEnd) {
-  auto movie = createSampleMovie(symbol, library, object, container, true);
+  auto movie = createSampleMovie(symbol, library, object, container, true, std::move(onEnd));
   movie->playOnce();
-  tellEnd(*movie, std::move(onEnd));
-  movie->setStartParamsToMovie();
   return movie;
 }
 
@@ -177,10 +181,8 @@ Ref<SampleMovie> ImageUtil::createLPSampleMovieContRemove(const std::string& sym
                                                           const Ref<LibraryBrisel>& library,
                                                           const Ref<Node>& object,
                                                           const Ref<Container>& container, Callback onEnd) {
-  auto movie = createSampleMovie(symbol, library, object, container, true);
+  auto movie = createSampleMovie(symbol, library, object, container, true, std::move(onEnd));
   movie->play();
-  tellEnd(*movie, std::move(onEnd));
-  movie->setStartParamsToMovie();
   return movie;
 }
 
@@ -188,10 +190,8 @@ Ref<SampleMovie> ImageUtil::createLPSampleMovieCont(const std::string& symbol,
                                                     const Ref<LibraryBrisel>& library,
                                                     const Ref<Node>& object, const Ref<Container>& container,
                                                     Callback onEnd, double frameRate) {
-  auto movie = createSampleMovie(symbol, library, object, container, false);
+  auto movie = createSampleMovie(symbol, library, object, container, false, std::move(onEnd));
   movie->play();
   movie->setFrameRate(frameRate);
-  tellEnd(*movie, std::move(onEnd));
-  movie->setStartParamsToMovie();
   return movie;
 }

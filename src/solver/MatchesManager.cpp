@@ -95,18 +95,9 @@ void MatchesManager::formatMatchesBySock(std::vector<OneMatchData>& matches) con
                                [](const auto& neighbour) { return neighbour->type == TilesInfo::TILE_SOCK; });
   };
   for (OneMatchData& match : matches) {
-    switch (match.type) {
-      case OneMatchData::TYPE_BOTTLE:
-      case OneMatchData::TYPE_PLATFORM:
-      case OneMatchData::TYPE_MB_COLOR_CHANGER:
-      case OneMatchData::TYPE_MB_FORE_BOOSTER:
-      case OneMatchData::TILE_MB_SECOND_BOOSTER:
-      case OneMatchData::TYPE_MB_ROMB:
-      case OneMatchData::TYPE_MB_CROSS:
-      case OneMatchData::TYPE_MB_TRIANGLE:
-        continue;
-      default:
-        break;
+    if (match.isPanelBooster() || match.type == OneMatchData::TYPE_BOTTLE ||
+        match.type == OneMatchData::TYPE_PLATFORM) {
+      continue;
     }
     const Stones stones = match.getVecTilesFromCoords();
     if (std::ranges::none_of(stones, touchesSock)) continue;

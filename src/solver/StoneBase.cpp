@@ -12,8 +12,7 @@ void StoneBase::setParams(int stoneType, int newCol, int newRow) {
   row = newRow;
   if (type == T::TILE_CHEST) cookieCount_ = 3;
   if (type == T::TILE_SODA_MACHINE) cookieCount_ = 1;
-  if (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE)
-    cookieCount_ = type - T::TILE_COOKIES_ONE + 1;
+  if (T::isCookie(type)) cookieCount_ = type - T::TILE_COOKIES_ONE + 1;
   if (type == T::BACK_ZEPHYR) zephyrCount_ = 1;
   isLinked_ = false;
   moving = isInited = marked = isActivatedByBooster = isSideMoved = false;
@@ -28,8 +27,7 @@ void StoneBase::reset() {
 }
 
 bool StoneBase::isCookies() const {
-  return type == T::TILE_CHEST || type == T::TILE_MIXER || type == T::TILE_SODA_MACHINE ||
-         (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE);
+  return type == T::TILE_CHEST || type == T::TILE_MIXER || type == T::TILE_SODA_MACHINE || T::isCookie(type);
 }
 
 void StoneBase::setCookieCount(int count) {

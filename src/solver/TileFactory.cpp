@@ -8,7 +8,7 @@ using T = TilesInfo;
 TileFactory::StoneClass TileFactory::getClassByType(int type) {
   if (T::isColor(type)) return StoneClass::StoneOne;
   if (T::isJamBottleTile(type)) return StoneClass::StoneJamBottle;
-  if (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE) return StoneClass::StoneCookies;
+  if (T::isCookie(type)) return StoneClass::StoneCookies;
   if (type >= T::TILE_MB_ROMB_BOMB && type <= T::TILE_MB_SECOND_BOOSTER) return StoneClass::StoneMBRomb;
   switch (type) {
     case T::TILE_SPEC_ONE:
@@ -71,7 +71,7 @@ Ref<StoneBase> TileFactory::getStoneByCodedType(const GridPrepareData& cell) {
   if (over == 2 || over == 3) {
     stone->doubled = true;
     stone->setTileCounter(over);
-  } else if (over >= T::BACK_LOCK_ONE && over <= T::BACK_LOCK_FIVE) {
+  } else if (T::isLock(over)) {
     stone->setLockCount(over - T::BACK_LOCK_ONE + 1);
   } else if (over == T::BACK_ZEPHYR) {
     stone->setZephyrCount(1);

@@ -6,7 +6,8 @@
 class CantSavePopup : public OkInformationDialog {
  public:
   CantSavePopup()
-      : OkInformationDialog(Language::getText("TITLE_Warning") + "!", Language::getText("TXT_CantSave")) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_Warning) + "!",
+                            Language::getText(Language::TXT_CantSave)) {}
 
  protected:
   const char* buttonTexture() const override { return "OkGBtnStatic"; }

@@ -7,7 +7,8 @@
 #include "platform/display/Tween.h"
 
 ExitGameConfirmDialog::ExitGameConfirmDialog()
-    : InformationDialogBase(Language::getText("TITLE_Warning"), Language::getText("exit_game")) {}
+    : InformationDialogBase(Language::getText(Language::TITLE_Warning),
+                            Language::getText(Language::exit_game)) {}
 
 void ExitGameConfirmDialog::build() {
   InformationDialogBase::build();
@@ -20,8 +21,8 @@ void ExitGameConfirmDialog::animateAppearance() {
 }
 
 void ExitGameConfirmDialog::createButtons(int posY) {
-  addButton("YesBtnStatic", "BTN_Yes", Column::left, posY, bind(this, &ExitGameConfirmDialog::onYes));
-  addButton("NoBtnStatic", "BTN_No", Column::right, posY, bind(this, &ExitGameConfirmDialog::onNo));
+  addButton("YesBtnStatic", Language::BTN_Yes, Column::left, posY, bind(this, &ExitGameConfirmDialog::onYes));
+  addButton("NoBtnStatic", Language::BTN_No, Column::right, posY, bind(this, &ExitGameConfirmDialog::onNo));
 }
 
 void ExitGameConfirmDialog::onYes() {

@@ -6,5 +6,6 @@
 class FBSuccConnPopUpDialog : public OkInformationDialog {
  public:
   FBSuccConnPopUpDialog()
-      : OkInformationDialog(Language::getText("TITLE_Facebook"), Language::getText("TXT_SuccConnect")) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_Facebook),
+                            Language::getText(Language::TXT_SuccConnect)) {}
 };

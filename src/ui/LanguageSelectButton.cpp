@@ -31,7 +31,7 @@ void LanguageSelectButton::createButtonBack() {
   darken(flag);
   addChild(flag);
   const auto label =
-      TextUtil::createVornTxt(0, 0, Language::getText("TXT_Language"), TextUtil::VIVAVIZER_COMMON,
+      TextUtil::createVornTxt(0, 0, Language::getText(Language::TXT_Language), TextUtil::VIVAVIZER_COMMON,
                               TextUtil::TXT_42, Node::Horizontal::center, LABEL_WIDTH);
   label->setPosition(flag->width() / 2, flag->height() + adaptSize(LABEL_BELOW));
   addChild(label);

@@ -6,7 +6,8 @@
 #include "framework/ImageUtil.h"
 
 NoInternetDialog::NoInternetDialog()
-    : OkInformationDialog(Language::getText("TITLE_Error") + "!", Language::getText("TXT_NoInternet")) {}
+    : OkInformationDialog(Language::getText(Language::TITLE_Error) + "!",
+                          Language::getText(Language::TXT_NoInternet)) {}
 
 void NoInternetDialog::createDialog(const std::string& dialogName, bool atZero) {
   OkInformationDialog::createDialog(dialogName, atZero);

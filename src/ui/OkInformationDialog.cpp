@@ -1,7 +1,8 @@
 #include "ui/OkInformationDialog.h"
 
+#include "data/Language.h"
 void OkInformationDialog::createButtons(int posY) {
-  addButton(buttonTexture(), "BTN_OK", Column::middle, posY,
+  addButton(buttonTexture(), Language::BTN_OK, Column::middle, posY,
             bind(this, &OkInformationDialog::onPressOKHandler));
 }
 

@@ -1,11 +1,13 @@
 #include "ui/YesNoInformationDialog.h"
 
 #include "app/Application.h"
+#include "data/Language.h"
 #include "framework/SoundManager.h"
 
 void YesNoInformationDialog::createButtons(int posY) {
-  addButton("YesBtnStatic", "BTN_Yes", Column::left, posY, bind(this, &YesNoInformationDialog::onYes));
-  addButton("NoBtnStatic", "BTN_No", Column::right, posY, bind(this, &YesNoInformationDialog::onNo));
+  addButton("YesBtnStatic", Language::BTN_Yes, Column::left, posY,
+            bind(this, &YesNoInformationDialog::onYes));
+  addButton("NoBtnStatic", Language::BTN_No, Column::right, posY, bind(this, &YesNoInformationDialog::onNo));
 }
 
 void YesNoInformationDialog::answer(const EventSender& event) {

@@ -43,15 +43,9 @@ class CurrencyTest : public GameTest {
  private:
   std::string textOf(int part) const {
     std::string found;
-    const std::function<void(const Container&)> look = [&](const Container& container) {
-      for (int i = 0; i < container.childCount(); ++i) {
-        const auto child = container.childAt(i);
-        if (const auto* text = dynamic_cast<const TextField*>(child.get()); text && text->visible())
-          found = text->text();
-        if (const auto* inner = dynamic_cast<const Container*>(child.get())) look(*inner);
-      }
-    };
-    look(*std::dynamic_pointer_cast<Container>(counter->content->childAt(part)));
+    for (const auto& text :
+         all<TextField>(*std::dynamic_pointer_cast<Container>(counter->content->childAt(part))))
+      if (text->visible()) found = text->text();
     return found;
   }
 };

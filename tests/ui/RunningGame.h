@@ -1,14 +1,6 @@
 #pragma once
-#include <gtest/gtest.h>
-
-#include <memory>
-
-#include "app/Application.h"
-#include "app/Main.h"
-#include "app/Screen.h"
-#include "app/ScreenManager.h"
+#include "app/PlayedGame.h"
 #include "app/ScreenNames.h"
-#include "platform/device/Driver.h"
 
 // A screen with nothing on it but the game's background.
 class EmptyScreen : public Screen {
@@ -34,31 +26,19 @@ std::vector<Ref<T>> all(const Container& container) {
 }
 
 // The real game, past its start, on an empty screen.
-class RunningGame {
+class RunningGame : public PlayedGame {
  public:
-  explicit RunningGame(int width = 640, int height = 1136)
-      : driver({.width = width, .height = height, .drawing = false}), main_(make<Main>()) {
-    const auto game = Application::instance();
-    const auto isReady = [&] {
-      return game->screenManager && game->screenManager->currentScreen && !game->gate &&
-             game->screenManager->currentScreen->isScreenReady();
-    };
-    if (!driver.until(isReady)) throw Error("The game does not start");
+  explicit RunningGame(int width = 640, int height = 1136) : PlayedGame(width, height) {
+    play();
     clear();
   }
   void clear() {
-    Application::instance()->changeScreen(make<EmptyScreen>(), false);
+    game()->changeScreen(make<EmptyScreen>(), false);
     driver.step(2);
   }
-  Ref<Screen> screen() const { return Application::instance()->screenManager->currentScreen; }
   template <class D>
   Ref<D> open(const Ref<D>& dialog) {
     screen()->addDialog(dialog);
     return dialog;
   }
-
-  Driver driver;
-
- private:
-  Ref<Main> main_;
 };

@@ -48,17 +48,13 @@ class BoardRules {
     return cell.col >= 0 && cell.col < columns_ && cell.row >= 0 && cell.row < rows_ &&
            stone(cell) != T::TILE_HOLE;
   }
-  static bool isPartOfObject(int type) {
-    return type == T::TILE_SPEC_PLATF || type == T::TILE_SOCK || type == T::TILE_SODA_MACHINE;
-  }
   // Opened by matches beside it.
   static bool isHit(int type) {
-    return type == T::TILE_CHEST || type == T::TILE_MIXER || type == T::BACK_ZEPHYR ||
-           (type >= T::TILE_COOKIES_ONE && type <= T::TILE_COOKIES_FIVE);
+    return type == T::TILE_CHEST || type == T::TILE_MIXER || type == T::BACK_ZEPHYR || T::isCookie(type);
   }
   // No candy ever stands there, or not before an object of several cells is done.
   bool isClosed(Cell cell) const {
-    return !isOnBoard(cell) || stone(cell) == T::TILE_MIXER || isPartOfObject(stone(cell));
+    return !isOnBoard(cell) || stone(cell) == T::TILE_MIXER || T::isObjectCell(stone(cell));
   }
 
   void codes(Cell cell) {
@@ -71,14 +67,14 @@ class BoardRules {
            cell);
     expect((type == T::TILE_HOLE) == (back(cell) == T::BACK_HOLE), "half a hole", cell);
     expect((type == T::BACK_ZEPHYR) == (over(cell) == T::BACK_ZEPHYR), "half a marshmallow", cell);
-    const bool isBare = isHit(type) || isPartOfObject(type) || type == T::TILE_HOLE || type == T::TILE_EMPTY;
+    const bool isBare = isHit(type) || T::isObjectCell(type) || type == T::TILE_HOLE || type == T::TILE_EMPTY;
     expect(over(cell) == 0 || type == T::BACK_ZEPHYR || !isBare, "an overlay without a candy", cell);
   }
 
   void places(Cell cell) {
     const int type = stone(cell);
-    const bool isCandy = !isHit(type) && !isPartOfObject(type) && type != T::TILE_HOLE;
-    const bool isLocked = over(cell) >= T::BACK_LOCK_ONE && over(cell) <= T::BACK_LOCK_FIVE;
+    const bool isCandy = !isHit(type) && !T::isObjectCell(type) && type != T::TILE_HOLE;
+    const bool isLocked = T::isLock(over(cell));
     if (isHit(type)) expect(isReached(cell), "no match can happen beside it", cell);
     if (back(cell) == T::BACK_COLOR_CHANGE) expect(isCandy, "no place for a platform", cell);
     if (wayOf(cell) != Cell{0, 0}) {

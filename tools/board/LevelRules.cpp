@@ -25,8 +25,8 @@ constexpr struct {
 
 // Kinds that differ only in layers, colour or direction open together.
 int firstOfKind(int kind) {
-  if (kind >= T::TILE_COOKIES_ONE && kind <= T::TILE_COOKIES_FIVE) return T::TILE_COOKIES_ONE;
-  if (kind >= T::BACK_LOCK_ONE && kind <= T::BACK_LOCK_FIVE) return T::BACK_LOCK_ONE;
+  if (T::isCookie(kind)) return T::TILE_COOKIES_ONE;
+  if (T::isLock(kind)) return T::BACK_LOCK_ONE;
   if (kind >= T::BACK_MOVING_LEFT && kind <= T::BACK_MOVING_DOWN) return T::BACK_MOVING_LEFT;
   if (kind == T::TILE_SPEC_FROM_ONE) return T::TILE_SPEC_ONE;
   return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;

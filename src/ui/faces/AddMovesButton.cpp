@@ -8,7 +8,7 @@ void AddMovesButton::initGraphics() {
   // Design units.
   constexpr int LABEL_WIDTH = 290, GAP = 16, DIAMOND_TO_PRICE = 96;
   const auto label =
-      addText(0, 0, Language::getText("BTN_Play_on_for"), TextUtil::TXT_52, Align::left, LABEL_WIDTH);
+      addText(0, 0, Language::getText(Language::BTN_Play_on_for), TextUtil::TXT_52, Align::left, LABEL_WIDTH);
   const auto diamond = addDiamond(0, 0);
   const auto price = addText(0, 0, std::to_string(currCost_), TextUtil::TXT_52, Align::left);
   diamond->alignPivot(Align::left, Node::Vertical::center);

@@ -6,7 +6,7 @@
 #include "platform/display/Image.h"
 
 std::string FB_ConnectButton::label() {
-  return Language::getText(cloud()->isFacebookConnected() ? "BTN_Logout" : "BTN_Connect");
+  return Language::getText(cloud()->isFacebookConnected() ? Language::BTN_Logout : Language::BTN_Connect);
 }
 
 void FB_ConnectButton::updateContent() { btnText_->setText(label()); }

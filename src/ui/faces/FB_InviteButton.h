@@ -8,7 +8,7 @@ class FB_InviteButton : public DOsBntFrontTextBase {
  protected:
   void initGraphics() override {
     addDiamond(84, -40);
-    addText(-20, -21, Language::getText("BTN_Invite"), TextUtil::TXT_52, Align::center, 176);
+    addText(-20, -21, Language::getText(Language::BTN_Invite), TextUtil::TXT_52, Align::center, 176);
     addReward(168, -26);
   }
 };

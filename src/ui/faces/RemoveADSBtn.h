@@ -6,11 +6,12 @@
 // Remove the advertising.
 class RemoveADSBtn : public DOsBntFrontTextBase {
  public:
-  void updateContent() override { txtRemove_->setText(Language::getText("BTN_Remove")); }
+  void updateContent() override { txtRemove_->setText(Language::getText(Language::BTN_Remove)); }
 
  protected:
   void initGraphics() override {
-    txtRemove_ = addText(52, -43, Language::getText("BTN_Remove"), TextUtil::TXT_42, Align::center, 243);
+    txtRemove_ =
+        addText(52, -43, Language::getText(Language::BTN_Remove), TextUtil::TXT_42, Align::center, 243);
   }
 
  private:
