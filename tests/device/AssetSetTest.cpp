@@ -62,6 +62,7 @@ TEST_F(AssetSetTest, AFolderWithEveryKindOfFile) {
   file("a/below/deep.json", "{}");
   const auto set = load({"a/", "no/folder", "a/no.json"});
   EXPECT_THAT(progress, IsEmpty());  // never inside the call: the caller stores the set first
+  EXPECT_THROW(set->load({}), Error);
   driver.finishLoading();
 
   EXPECT_EQ(progress.back(), 1);

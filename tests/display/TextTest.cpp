@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "platform/device/Input.h"
 #include "platform/device/Program.h"
 #include "platform/device/Window.h"
 #include "platform/display/Stage.h"
@@ -85,15 +86,15 @@ TEST(TextInputTest, TypingWithFocus) {
   program.stage().addChild(input);
   std::vector<std::string> changes;
   input->onChange.connect([&] { changes.push_back(input->text()); });
-  TouchRouter fingers(program.stage());
   const auto press = [&](Key key) {
     KeyPress pressed{key, 0};
     program.onKeyDown.emit(pressed);
     return pressed.suppressed;
   };
   const auto tap = [&](double x) {
-    fingers.down(1, {x, 5}, 0);
-    fingers.up(1, {x, 5}, 0);
+    program.input().down(1, {x, 5});
+    program.input().up(1, {x, 5});
+    program.pass(0);
   };
   const auto type = [&](std::string text) { program.onTyped.emit(text); };
 
@@ -111,10 +112,8 @@ TEST(TextInputTest, TypingWithFocus) {
   type("3");
   EXPECT_FALSE(press(Key::back));
 
-  const auto elsewhere = make<TextField>("elsewhere", "", 20);
-  program.stage().addChild(elsewhere)->setX(200);
   tap(5);
-  tap(205);
+  tap(205);  // where nothing lies
   EXPECT_FALSE(input->hasFocus());
   tap(5);
   EXPECT_TRUE(press(Key::back));

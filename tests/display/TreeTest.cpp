@@ -170,6 +170,26 @@ TEST(TreeTest, ADisposedContainerIsEmptyAndCanBeUsedAgain) {
   EXPECT_EQ(touches, 0);
 }
 
+TEST(TreeTest, OnlyTheParentHoldsItWhenItIsDisposed) {
+  const auto stage = make<Stage>();
+  stage->addChild(make<Container>())->onTouch.connect([] {});
+  stage->addChild(make<Shapes>());
+  while (stage->childCount() > 0) {
+    Node* const node = stage->childAt(0).get();
+    node->dispose();
+  }
+}
+
+TEST(TreeTest, AChildThatOutlivesItsParentHasItsOwnSizeAgain) {
+  auto parent = make<Container>();
+  parent->setScale(3);
+  const auto child = box(0, 0, 10, 10);
+  parent->addChild(child);
+  EXPECT_EQ(child->localToStage({1, 0}).x, 3);
+  parent = nullptr;
+  EXPECT_EQ(child->width(), 10);
+}
+
 TEST(TreeTest, BoundsAndWrittenSizes) {
   struct Case {
     const char* name;

@@ -138,7 +138,7 @@ TEST_F(TweenTest, KeepsItsTargetOnlyWhileItMoves) {
   }
   advance(3);
   EXPECT_FALSE(owner.expired());
-  clock->purge();
+  clock = nullptr;
   EXPECT_TRUE(owner.expired());
 }
 

@@ -40,6 +40,11 @@ TEST(Json, RefusesBadTextWithItsPosition) {
 }
 
 TEST(Json, RefusesToWriteWhatNobodyCouldRead) {
+  Value deep = Value::Date{1};
+  for (int depth = 0; depth < 63; ++depth) deep = Value::list({deep});
+  EXPECT_NO_THROW(parseJson(writeJson(deep)));
+  EXPECT_THROW(writeJson(Value::list({deep})), Error);
+
   Value loop = Value::object();
   loop.set("self", loop);
   EXPECT_THROW(writeJson(loop), Error);

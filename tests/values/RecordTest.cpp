@@ -77,6 +77,25 @@ TEST_F(RecordTest, AfterAnyFailedCallTheOldOrTheNewStateOpens) {
   }
 }
 
+// A purchase that could not be saved is taken back: the next save must not take the file for unchanged.
+TEST_F(RecordTest, GoingBackAfterAFailureIsSavedToo) {
+  bool hasFailed = true;
+  for (int call = 1; hasFailed; ++call) {
+    save(2);
+    auto failing = std::make_unique<FailingFileSystem>(call, FailingFileSystem::Fault::once);
+    const FailingFileSystem& files = *failing;
+    storage().open(folder.path(), std::move(failing));
+    const auto record = Record::open("player");
+    record->set("stars", 3);
+    record->flush();
+    record->set("stars", 2);
+    const bool isSaved = record->flush();
+    hasFailed = files.hasFailed();
+    const int found = stars();
+    EXPECT_TRUE(found == 2 || !isSaved) << "call " << call;
+  }
+}
+
 TEST_F(RecordTest, ADamagedFileGivesTheStateBefore) {
   save(1);
   save(2);
@@ -123,6 +142,10 @@ TEST_F(RecordTest, StorageTakesOnlyPlainNames) {
   EXPECT_TRUE(storage().modified("promo_1.png"));
   EXPECT_TRUE(storage().remove("promo_1.png"));
   EXPECT_FALSE(storage().exists("promo_1.png"));
+
+  storage().open(folder.path(), std::make_unique<FailingFileSystem>(1, FailingFileSystem::Fault::once));
+  EXPECT_FALSE(storage().write("promo_1.png", bytes));
+  EXPECT_TRUE(fs::is_empty(folder.path())) << "half a file is left";
 }
 
 TEST_F(RecordTest, StorageRemembersWhenItsFolderWasMade) {

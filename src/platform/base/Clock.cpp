@@ -22,10 +22,7 @@ void DelayedCall::cancel() {
 
 void DelayedCall::clockChanged() { kept_ = clock() ? callback_.target() : nullptr; }
 
-Clock::~Clock() {
-  for (const auto& item : items_)
-    if (item) item->clock_ = nullptr;
-}
+Clock::~Clock() { purge(); }
 
 void Clock::add(Ref<Animated> item) {
   if (!item || item->clock_ == this) return;

@@ -83,26 +83,30 @@ struct Reading {
 using Json = nlohmann::ordered_json;
 
 Json toJson(const Value& value, std::size_t depth) {
-  if (depth > DEPTH) throw Error("A value nested deeper than " + std::to_string(DEPTH) + " can't be written");
+  using Kind = Value::Kind;
+  const bool isNested =
+      value.kind() == Kind::list || value.kind() == Kind::object || value.kind() == Kind::date;
+  if (isNested && depth == DEPTH)
+    throw Error("A value nested deeper than " + std::to_string(DEPTH) + " can't be written");
   switch (value.kind()) {
-    case Value::Kind::boolean:
+    case Kind::boolean:
       return value.toFlag();
-    case Value::Kind::text:
+    case Kind::text:
       return *value.toText();
-    case Value::Kind::date:
+    case Kind::date:
       return {{"$date", toJson(value.toNumber(), depth)}};
-    case Value::Kind::number: {
+    case Kind::number: {
       const double number = value.toNumber();
       const bool isWhole = number == std::trunc(number) && std::abs(number) < 0x1p63;
       return isWhole ? Json(static_cast<std::int64_t>(number)) : Json(number);
     }
-    case Value::Kind::list: {
+    case Kind::list: {
       Json::array_t items;
       items.reserve(value.size());
       for (const Value& item : value.items()) items.push_back(toJson(item, depth + 1));
       return items;
     }
-    case Value::Kind::object: {
+    case Kind::object: {
       Json::object_t fields;
       fields.reserve(value.size());
       // The plain vector's operation: the keys are known to differ.

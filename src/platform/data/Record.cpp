@@ -71,6 +71,7 @@ std::string Record::save() {
   }
   if (bytes == written_) return {};
 
+  written_.clear();  // a failure below leaves open which state is on the disk
   FileSystem& files = storage().files();
   const std::string fresh = path_ + ".tmp";
   if (!files.write(fresh, bytes)) return files.lastError();

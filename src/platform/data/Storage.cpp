@@ -88,7 +88,9 @@ std::optional<Bytes> Storage::read(const std::string& name) {
 bool Storage::write(const std::string& name, const Bytes& bytes) {
   if (!isPlain(name)) return false;
   const std::string fresh = path(name) + ".tmp";
-  return files_->write(fresh, bytes) && files_->rename(fresh, path(name)) && files_->syncFolder(folder());
+  if (files_->write(fresh, bytes) && files_->rename(fresh, path(name))) return files_->syncFolder(folder());
+  files_->remove(fresh);  // half a file on a full disk is in the way
+  return false;
 }
 
 bool Storage::remove(const std::string& name) { return isPlain(name) && files_->remove(path(name)); }

@@ -13,6 +13,7 @@ std::optional<T> find(const std::map<std::string, T>& entries, const std::string
 }  // namespace
 
 void AssetSet::load(Callback progress) {
+  if (load_) throw Error("An asset set can't load again before it is done");
   if (queued_.empty()) return progress(1.0);
   progress_ = std::move(progress);
   load_ = make<AssetLoad>(std::exchange(queued_, {}), progress_, bind(this, &AssetSet::loaded));

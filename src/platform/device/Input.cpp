@@ -12,6 +12,7 @@ Input::Input(Program& program, Container& stage, Container& overlay)
 void Input::down(int finger, Point place) {
   moves_.erase(finger);
   program_.queueTurn([=, this] {
+    onDown.emit(place);
     const double seconds = program_.ticks() / 1000;
     if (!above_.down(finger, place, seconds)) game_.down(finger, inside(game_, place), seconds);
   });

@@ -3,6 +3,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "platform/base/Signal.h"
 #include "platform/display/Touch.h"
 
 class Container;
@@ -20,6 +21,8 @@ class Input {
   void hovered(Point place);  // the mouse without a button
   void pressed(Key key, int code);
   void typed(std::string text);
+
+  Signal onDown;  // the Point of every finger that goes down, before anything is touched
 
   void endTouches();
   void setScreenWidth(double width);

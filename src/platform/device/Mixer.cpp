@@ -111,7 +111,8 @@ void Mixer::decodeAhead() {
 
 Ref<Playback> Mixer::playEffect(const std::string& asset, double volume) {
   const std::string path = find(asset);
-  const auto place = std::ranges::find(channels_, nullptr);
+  const auto place =
+      std::ranges::find_if(channels_, [](const auto& channel) { return !channel || channel->isStopped(); });
   if (path.empty() || place == channels_.end()) return nullptr;
   if (!effects_.contains(path)) effects_[path] = decode(path);
   const Sound& sound = effects_[path];
@@ -136,7 +137,9 @@ void Mixer::poll() {
   const auto release = [](auto& place) {
     if (!place || (!place->isStopped() && place->isPlaying())) return;
     const auto ended = std::exchange(place, nullptr);
-    if (!ended->isStopped()) ended->onEnd.emit();
+    if (ended->isStopped()) return;
+    ended->stop();  // whoever still holds it must not reach what plays there next
+    ended->onEnd.emit();
   };
   std::ranges::for_each(channels_, release);
   release(music_);

@@ -23,8 +23,10 @@ class PictureLoad : public HttpHandle {
 
  private:
   void received(const HttpAnswer& answer) {
-    inBackground([self = shared(this), bytes = answer.bytes] {
-      program().queueTurn([self, picture = decodePicture(bytes)] {
+    // The worker hands this object back: it must not end on another thread.
+    inBackground([self = shared(this), bytes = answer.bytes]() mutable {
+      auto picture = decodePicture(bytes);
+      program().queueTurn([self = std::move(self), picture = std::move(picture)] {
         if (picture)
           self->end_.succeed(*picture);
         else

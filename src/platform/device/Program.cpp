@@ -66,6 +66,7 @@ Program::~Program() {
   freeClock().purge();
   timers_ = std::make_unique<Timers>();
   turns_.clear();
+  waitingForActivation_.clear();
   sounds_ = nullptr;
   setHttp(nullptr);
   Font::forgetAll();

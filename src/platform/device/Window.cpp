@@ -170,9 +170,12 @@ void Window::report(const SDL_Event& event) {
         input.hovered(place);
       break;
     }
-    case SDL_KEYDOWN:
-      input.pressed(keyOf(event.key.keysym.sym), event.key.keysym.sym);
+    case SDL_KEYDOWN: {
+      const Key key = keyOf(event.key.keysym.sym);
+      // A held back key would open a dialog and answer it.
+      if (key != Key::back || !event.key.repeat) input.pressed(key, event.key.keysym.sym);
       break;
+    }
     case SDL_TEXTINPUT:
       input.typed(event.text.text);
       break;

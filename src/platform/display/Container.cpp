@@ -25,6 +25,7 @@ Container::Container() = default;
 Container::~Container() {
   for (const auto& child : children_) {
     child->parent_ = nullptr;
+    child->forgetMatrixToStage();
     child->setOnStage(false);
   }
 }
@@ -115,6 +116,7 @@ Rect Container::drawnArea() const {
 
 void Container::dispose() {
   if (disposed_) return;
+  const auto kept = weak_from_this().lock();
   Node::dispose();
   onAddedBelow.clear();
   onRemovedBelow.clear();

@@ -148,6 +148,7 @@ void Node::removeFromParent() {
 
 void Node::dispose() {
   if (disposed_) return;
+  const auto kept = weak_from_this().lock();  // its parent may be the last that holds it
   disposed_ = true;
   removeFromParent();
   onTouch.clear();

@@ -1,6 +1,7 @@
 #include "platform/display/TextInput.h"
 
 #include "platform/data/Characters.h"
+#include "platform/device/Input.h"
 #include "platform/device/Program.h"
 #include "platform/display/Shapes.h"
 
@@ -51,11 +52,11 @@ void TextInput::setFocus(bool focused) {
   if (focused) {
     system.onTyped.connect(bind(this, &TextInput::typed));
     system.onKeyDown.connect(bind(this, &TextInput::pressed));
-    system.stage().onTouch.connect(bind(this, &TextInput::touchedSomewhere));
+    system.input().onDown.connect(bind(this, &TextInput::touchedSomewhere));
   } else {
     system.onTyped.disconnect(bind(this, &TextInput::typed));
     system.onKeyDown.disconnect(bind(this, &TextInput::pressed));
-    system.stage().onTouch.disconnect(bind(this, &TextInput::touchedSomewhere));
+    system.input().onDown.disconnect(bind(this, &TextInput::touchedSomewhere));
   }
   system.setTyping(focused);
 }
@@ -65,9 +66,8 @@ void TextInput::touched(const TouchEvent& event) {
   if (touch && touch->phase == TouchPhase::ended) setFocus(true);
 }
 
-void TextInput::touchedSomewhere(const TouchEvent& event) {
-  const Touch* touch = event.touch(program().stage());
-  if (touch && touch->phase == TouchPhase::began && !event.touch(this)) setFocus(false);
+void TextInput::touchedSomewhere(Point place) {
+  if (!Rect{0, 0, boxWidth_, boxHeight_}.contains(stageToLocal(place))) setFocus(false);
 }
 
 void TextInput::typed(const std::string& text) {

@@ -23,7 +23,7 @@ class TextInput : public Container {
 
  private:
   void touched(const TouchEvent& event);
-  void touchedSomewhere(const TouchEvent& event);
+  void touchedSomewhere(Point place);
   void typed(const std::string& text);
   void pressed(KeyPress& key);
   void show();

@@ -15,10 +15,9 @@ Texture::Texture(Ref<TexturePage> page, double left, double top, double width, d
 }
 
 Ref<Texture> Texture::fromPicture(const Picture& picture, bool mipMaps) {
-  PageUpload upload(PageUpload::prepare(picture, mipMaps));
-  while (!upload.step(1000)) {
-  }
-  return make<Texture>(upload.page(), 0, 0, picture.width, picture.height);
+  // Uploaded when it is drawn: a picture may arrive while the program is inactive.
+  return make<Texture>(make<TexturePage>(PageUpload::prepare(picture, mipMaps)), 0, 0, picture.width,
+                       picture.height);
 }
 
 Ref<Texture> Texture::part(const Rect& area) const {

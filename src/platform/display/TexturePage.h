@@ -15,7 +15,7 @@ class TexturePage : public Object, public GraphicsObject {
  public:
   // Halved: also holds itself at half size, for pictures that are shown smaller than they are.
   TexturePage(int width, int height, bool halved = false);
-  // Goes to the graphics processor when it is first drawn: for tests, which mostly look at nothing.
+  // Goes to the graphics processor when it is first drawn.
   explicit TexturePage(PagePixels pixels);
   ~TexturePage() override;
   void build() override;

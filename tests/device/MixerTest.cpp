@@ -1,0 +1,88 @@
+#include "platform/device/Mixer.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+#include "platform/data/Storage.h"
+#include "platform/device/Program.h"
+#include "platform/device/Window.h"
+#include "values/TempFolder.h"
+
+namespace {
+
+// A WAV of silence, 48 kHz stereo.
+Bytes silence(double seconds) {
+  const auto size = static_cast<std::uint32_t>(48000 * seconds) * 4;
+  Bytes bytes;
+  const auto text = [&](std::string_view part) { bytes.insert(bytes.end(), part.begin(), part.end()); };
+  const auto number = [&](std::uint32_t value, int length) {
+    for (int i = 0; i < length; ++i) bytes.push_back(static_cast<std::uint8_t>(value >> 8 * i));
+  };
+  text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(2, 2);
+  number(48000, 4), number(48000 * 4, 4), number(4, 2), number(16, 2), text("data"), number(size, 4);
+  bytes.resize(bytes.size() + size);
+  return bytes;
+}
+
+class MixerTest : public testing::Test {
+ protected:
+  MixerTest() {
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    installed::setFolder(folder.path());
+    std::filesystem::create_directories(folder.path() + "/assets/sounds");
+    const auto files = realFileSystem();
+    files->write(folder.path() + "/assets/sounds/short.wav", silence(0.05));
+    files->write(folder.path() + "/assets/sounds/long.wav", silence(0.5));
+    program.setSoundDevice(Mixer::open());
+  }
+  ~MixerTest() override { installed::setFolder(before); }
+
+  bool until(const bool& isDone) {
+    for (int i = 0; i < 2000 && !isDone; ++i) {
+      program.pass(0.001);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return isDone;
+  }
+
+  const std::string before = installed::folder();
+  TempFolder folder;
+  Program program;
+};
+
+}  // namespace
+
+// Channels and the one track of music are used again and again.
+TEST_F(MixerTest, ASoundThatHasEndedDoesNotReachTheNextOne) {
+  ASSERT_TRUE(program.soundDevice());
+  for (const auto play : {&playEffect, &playMusic}) {
+    bool hasEnded = false, hasNextEnded = false;
+    const auto first = play("short", 1);
+    ASSERT_TRUE(first);
+    first->onEnd.connect([&] { hasEnded = true; });
+    ASSERT_TRUE(until(hasEnded));
+
+    const auto next = play("long", 1);
+    next->onEnd.connect([&] { hasNextEnded = true; });
+    first->setVolume(0);
+    first->stop();
+    program.pass(0.001);
+    EXPECT_FALSE(hasNextEnded);
+    EXPECT_TRUE(until(hasNextEnded));
+  }
+}
+
+TEST_F(MixerTest, AStoppedSoundMakesRoomAndTellsNothing) {
+  std::vector<Ref<Playback>> all;
+  while (const auto playback = playEffect("long", 1)) {
+    playback->onEnd.connect([] { ADD_FAILURE() << "was stopped"; });
+    all.push_back(playback);
+  }
+  EXPECT_EQ(all.size(), 32u);
+  for (const auto& playback : all) playback->stop();
+  EXPECT_TRUE(playEffect("short", 1));
+  program.pass(0.001);
+}
