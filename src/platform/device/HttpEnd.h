@@ -24,6 +24,7 @@ class HttpEnd {
   }
 
   void cancel() { close(); }
+  bool isOpen() const { return isOpen_; }
 
  private:
   bool close() {

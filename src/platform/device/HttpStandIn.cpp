@@ -1,15 +1,13 @@
 #include "platform/device/HttpStandIn.h"
 
+#include "platform/device/HttpEnd.h"
+
 struct HttpStandIn::Open : HttpHandle {
-  Open(HttpRequest request, Callback onSuccess, Callback onFailure)
-      : request(std::move(request)), onSuccess(onSuccess.held()), onFailure(onFailure.held()) {}
-  void cancel() override {
-    cancelled = true;
-    onSuccess = onFailure = nullptr;
-  }
+  Open(HttpRequest request, const Callback& onSuccess, const Callback& onFailure)
+      : request(std::move(request)), end(onSuccess, onFailure) {}
+  void cancel() override { end.cancel(); }
   HttpRequest request;
-  Callback onSuccess, onFailure;
-  bool cancelled = false;
+  HttpEnd end;
 };
 
 Ref<HttpHandle> HttpStandIn::send(const HttpRequest& request, Callback onSuccess, Callback onFailure) {
@@ -20,7 +18,7 @@ Ref<HttpHandle> HttpStandIn::send(const HttpRequest& request, Callback onSuccess
 
 void HttpStandIn::poll() {
   for (const auto& open : std::exchange(open_, {})) {
-    if (open->cancelled) continue;
+    if (!open->end.isOpen()) continue;
     Reply answer = reply ? reply(open->request) : HttpFailure{"No connection", {}};
     if (std::holds_alternative<Later>(answer)) {
       open_.push_back(open);
@@ -28,14 +26,12 @@ void HttpStandIn::poll() {
     }
     if (const auto* refused = std::get_if<HttpAnswer>(&answer); refused && refused->status / 100 != 2)
       answer = HttpFailure{"Status " + std::to_string(refused->status), refused->status};
-    const Callback onSuccess = std::exchange(open->onSuccess, nullptr),
-                   onFailure = std::exchange(open->onFailure, nullptr);
-    if (const auto* success = std::get_if<HttpAnswer>(&answer))
-      guarded([&] { onSuccess(*success); });
-    else if (const auto& failure = std::get<HttpFailure>(answer); onFailure)
-      guarded([&] { onFailure(failure); });
-    else
-      reportUnhandledEvent(failure.text, "HttpFailure");
+    guarded([&] {
+      if (const auto* success = std::get_if<HttpAnswer>(&answer))
+        open->end.succeed(*success);
+      else
+        open->end.fail(std::get<HttpFailure>(answer));
+    });
   }
 }
 
