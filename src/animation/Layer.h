@@ -42,8 +42,8 @@ class Layer : public Object {
   const LayerMold& mold_;
   const Ref<LibraryBrisel>& library_;
   Point origin_;  // of places and pivots in the keyframes
-  std::vector<Display>
-      displays_;  // one a keyframe, the same for a run; empty when no keyframe shows anything
+  // One a keyframe, the same for a run; empty when no keyframe shows anything.
+  std::vector<Display> displays_;
 
  private:
   Display addDisplay(const KeyframeMold& keyframe);

@@ -33,9 +33,7 @@ TEST(MatchShape, WeighsTheHeaviestShape) {
   for (const auto& test : cases) {
     const auto shape = shapeOf(test.cells, test.doubles);
     ASSERT_TRUE(shape) << test.name;
-    if (test.count < 5) {
-      EXPECT_EQ(shape->form, test.form) << test.name;
-    }
+    EXPECT_EQ(shape->form, test.form) << test.name;
     EXPECT_EQ(shape->count, test.count) << test.name;
   }
   EXPECT_FALSE(shapeOf({{0, 0}, {1, 0}}));

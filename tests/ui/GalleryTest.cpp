@@ -1,6 +1,7 @@
 // Draws everything of the interface as players see it, at both scale factors and in narrow and wide
-// windows. The pictures are for eyes: build/pictures/ui.
+// windows. With PICTURES=folder the pictures are written there, for eyes.
 #include <array>
+#include <cstdlib>
 #include <filesystem>
 #include <set>
 
@@ -138,6 +139,7 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
  protected:
   // Puts the rows of the window that hold this under those that the sheet has already.
   void add(const Node& shown) {
+    if (!folder) return;
     constexpr int AROUND = 20;
     const Rect area = shown.getBounds(&program().stage());
     const Picture window = game.driver.picture();
@@ -149,9 +151,11 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
     sheet.height += bottom - top;
   }
   void save(const std::string& name) {
-    const std::string folder = "build/pictures/ui/";
+    game.driver.picture();  // it must be possible, whoever looks
+    if (!folder) return;
     std::filesystem::create_directories(folder);
-    writePng(std::exchange(sheet, {}), folder + std::to_string(GetParam().first) + "-" + name + ".png");
+    writePng(std::exchange(sheet, {}),
+             std::string(folder) + "/" + std::to_string(GetParam().first) + "-" + name + ".png");
   }
   // Room for so much, in design units, whatever the window.
   Ref<Container> board(double height) {
@@ -165,6 +169,7 @@ class Gallery : public testing::TestWithParam<std::pair<int, int>> {
   void drawDialogs();
   void drawCounter();
 
+  const char* const folder = std::getenv("PICTURES");
   RunningGame game{GetParam().first, GetParam().second};
   Picture sheet;
 };

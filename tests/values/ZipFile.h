@@ -17,7 +17,7 @@ inline Bytes zipOf(const std::vector<ZipSource>& entries) {
   for (const ZipSource& entry : entries) {
     zip_source_t* source = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
     const auto index = zip_file_add(archive, entry.name.c_str(), source, 0);
-    zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), entry.method, 0);
+    zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), entry.method, 1);
   }
   EXPECT_EQ(zip_close(archive), 0);
   Bytes bytes;

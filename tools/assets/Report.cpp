@@ -56,3 +56,16 @@ void Report::printLeft(bool eachName) const {
   }
   std::cout << (none ? " nothing\n" : "\n");
 }
+
+int runBuilder(const std::function<void(Report&)>& build) {
+  Report report;
+  try {
+    build(report);
+  } catch (const Fault& fault) {
+    report.fault(fault);
+  } catch (const std::exception& error) {
+    report.fault({"builder"}, error.what());
+  }
+  report.printFaults();
+  return report.hasFaults() ? 1 : 0;
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <mutex>
 #include <stdexcept>
@@ -41,3 +42,6 @@ class Report {
   std::vector<std::string> faults_, notes_;
   std::map<std::string, Group> groups_;
 };
+
+// The main part of a program that makes content: tells all mistakes and gives the exit code.
+int runBuilder(const std::function<void(Report&)>& build);

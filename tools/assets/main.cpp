@@ -17,7 +17,7 @@ fs::path memory() {
 
 }  // namespace
 
-int main(int count, char** arguments) try {
+int main(int count, char** arguments) {
   const std::vector<std::string> given(arguments + 1, arguments + count);
   const std::string option = given.size() > 3 ? given[3] : "";
   if (given.size() < 3 || (option == "--sheets" && given.size() < 5)) {
@@ -29,25 +29,18 @@ int main(int count, char** arguments) try {
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
   mallopt(M_ARENA_MAX, 1);
 
-  Report report;
-  const Painter painter(memory(), given[2]);
-  const Content content(given[0], given[2], painter, report);
-  if (option == "--sheets") {
-    drawSheets(content, painter, given[4]);
-  } else {
+  return runBuilder([&](Report& report) {
+    const Painter painter(memory(), given[2]);
+    const Content content(given[0], given[2], painter, report);
+    if (option == "--sheets") {
+      drawSheets(content, painter, given[4]);
+      return;
+    }
     Output output(given[1]);
     content.make(output);
     if (output.count() > 0) painter.forgetOld();
     const bool isAsked = option == "--left";
     if (output.count() > 0 || isAsked) report.printLeft(isAsked);
     if (isAsked) report.printNotes();
-  }
-  report.printFaults();
-  return report.hasFaults() ? 1 : 0;
-} catch (const Fault& fault) {
-  std::cerr << fault.place.file << ':' << fault.place.line << ": error: " << fault.what() << '\n';
-  return 1;
-} catch (const std::exception& error) {
-  std::cerr << "asset_builder: " << error.what() << '\n';
-  return 1;
+  });
 }
