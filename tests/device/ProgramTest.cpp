@@ -88,6 +88,16 @@ TEST_F(ProgramTest, ActivationTellsOncePerChangeAndInOrder) {
   EXPECT_THAT(take(), ElementsAre("timer", "frame"));
 }
 
+TEST_F(ProgramTest, QuittingEndsItAfterTheRunningTurn) {
+  after(10, [this] {
+    program().quit();
+    say("quit")();
+  });
+  after(11, say("too late"));
+  driver.step(5);
+  EXPECT_THAT(said, ElementsAre("quit"));
+}
+
 TEST_F(ProgramTest, ABackKeyThatNobodySuppressesEndsTheProgram) {
   const Callback stay = [](KeyPress& press) { press.suppress(); };
   program().onKeyDown.connect(stay);

@@ -251,6 +251,26 @@ TEST_F(ScrollTest, ContentThatShrinksTakesThePositionAlong) {
   EXPECT_EQ(area->verticalScrollPosition(), 540 - 300);
 }
 
+// The level map opens below its lower limit and rises to it.
+TEST_F(ScrollTest, LimitsOfTheOwnerMoveNothing) {
+  class Map : public ScrollArea {
+   public:
+    using ScrollArea::ScrollArea;
+    void updateRange() override { setVerticalRange(-20000, highest); }
+    double highest = 0;
+  };
+  const auto map = make<Map>(100, 300);
+  stage->addChild(map);
+  map->highest = -200;
+  map->updateRange();
+  for (const double top : {-1000, -500}) {
+    map->content()->addChild(square(100))->setY(top);
+    frame();
+    EXPECT_EQ(map->verticalScrollPosition(), 0);
+  }
+  EXPECT_EQ(map->highestVertical(), -200);
+}
+
 TEST_F(ScrollTest, StandsStillWhenItIsOffAndStillPassesTaps) {
   listen(area->content()->childAt(0), "row");
   area->setEnabled(false);

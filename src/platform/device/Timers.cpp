@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/device/Program.h"
+
 namespace {
 constexpr double SLACK = 0.001;  // ms; sums of frame times fall slightly short
 }
@@ -26,6 +28,7 @@ void Timers::tick(double now) {
   for (const auto& [time, id] : due) {
     const auto place = std::ranges::find(waiting_, id, &Waiting::id);
     if (place == waiting_.end()) continue;
+    if (program().hasEnded()) return;  // one of them has quit
     const Callback callback = std::move(place->callback);
     waiting_.erase(place);
     guarded([&] { callback(); });

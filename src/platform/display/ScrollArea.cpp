@@ -57,7 +57,7 @@ void ScrollArea::setAreaSize(double width, double height) {
   areaWidth_ = width;
   areaHeight_ = height;
   areaChanged();
-  updateRange();
+  followSizes();
 }
 
 void ScrollArea::followContent() {
@@ -70,7 +70,18 @@ void ScrollArea::followContent() {
   if (width == contentWidth_ && height == contentHeight_) return;
   contentWidth_ = width;
   contentHeight_ = height;
+  followSizes();
+}
+
+// Content that became shorter must not leave an empty area behind. New limits alone move nothing: the
+// owner may scroll there in its own time.
+void ScrollArea::followSizes() {
+  const auto isInside = [](const Axis& axis) { return axis.limited(axis.position) == axis.position; };
+  const bool wasInside[] = {isInside(horizontal_), isInside(vertical_)};
   updateRange();
+  for (Axis* const axis : {&horizontal_, &vertical_})
+    if (wasInside[axis == &vertical_] && axis->state == State::resting)
+      scroll(*axis, axis->limited(axis->position));
 }
 
 void ScrollArea::updateRange() {
@@ -82,12 +93,8 @@ void ScrollArea::setHorizontalRange(double lowest, double highest) { setRange(ho
 void ScrollArea::setVerticalRange(double lowest, double highest) { setRange(vertical_, lowest, highest); }
 
 void ScrollArea::setRange(Axis& axis, double lowest, double highest) {
-  const bool wasInside = axis.limited(axis.position) == axis.position;
   axis.lowest = lowest;
   axis.highest = std::max(lowest, highest);
-  // Content that became shorter must not leave an empty area behind.
-  if (wasInside && axis.state == State::resting && axis.limited(axis.position) != axis.position)
-    scroll(axis, axis.limited(axis.position));
 }
 
 void ScrollArea::setHorizontalScrollPosition(double position) {

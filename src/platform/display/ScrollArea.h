@@ -78,6 +78,7 @@ class ScrollArea : public Container {
   void advance(Axis& axis, double seconds);
   void advance(double seconds);
   void followContent();
+  void followSizes();
   void setRange(Axis& axis, double lowest, double highest);
   void scroll(Axis& axis, double position);  // through the setters
 
