@@ -10,7 +10,6 @@
 #include "device/LocalServer.h"
 #include "platform/data/Picture.h"
 #include "platform/device/Program.h"
-#include "platform/device/Window.h"
 #include "values/TempFolder.h"
 
 namespace {

@@ -8,7 +8,6 @@
 
 #include "platform/data/Storage.h"
 #include "platform/device/Program.h"
-#include "platform/device/Window.h"
 #include "values/TempFolder.h"
 
 namespace {

@@ -149,6 +149,16 @@ TEST_F(ProgramTest, AResizedWindowResizesTheStage) {
   EXPECT_EQ(program().screenWidth(), 300);
 }
 
+// A save that failed waits for the next deactivation: the player may leave before.
+TEST(RunTest, EndsWithADeactivation) {
+  Program program;
+  int deactivations = 0;
+  program.onDeactivated.connect([&] { ++deactivations; });
+  program.queueTurn([&] { program.quit(); });
+  program.run();
+  EXPECT_EQ(deactivations, 1);
+}
+
 // What keeps the game smooth on a phone.
 TEST(DriverTest, AFrameFullOfMovementTakesOneCallAndNoMemory) {
   Driver driver({.width = 200, .height = 300});

@@ -2,7 +2,6 @@
 
 #include "platform/device/Input.h"
 #include "platform/device/Program.h"
-#include "platform/device/Window.h"
 #include "platform/display/Stage.h"
 #include "platform/display/TextField.h"
 #include "platform/display/TextInput.h"

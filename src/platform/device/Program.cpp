@@ -37,6 +37,8 @@ Program& program() {
   return *current;
 }
 
+Program::Program() : Program(nullptr) {}
+
 Program::Program(std::unique_ptr<Window> window)
     : window_(std::move(window)),
       stage_(make<Stage>()),
@@ -215,4 +217,5 @@ void Program::run() {
     due = std::max(due + (drawn ? FRAME : REST), ticks());
     std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(due - EARLY - ticks()));
   }
+  setActive(false);  // what could not be saved before is tried a last time
 }

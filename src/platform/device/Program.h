@@ -32,8 +32,8 @@ struct KeyPress {
 // each call into the game is a turn, and turns never run inside one another.
 class Program {
  public:
-  // Without a window nothing is drawn and the screen is 0 x 0.
-  explicit Program(std::unique_ptr<Window> window = nullptr);
+  Program();  // without a window: nothing is drawn and the screen is 0 x 0
+  explicit Program(std::unique_ptr<Window> window);
   ~Program();
 
   // --- the stage, in device pixels
@@ -91,7 +91,7 @@ class Program {
   void setSoundDevice(std::unique_ptr<SoundDevice> device);
   // One pass of the loop: turns, frame, clocks, drawing.
   void pass(double seconds);
-  void run();  // until quit()
+  void run();  // until quit(), which is a deactivation too
 
  private:
   friend class Driver;
