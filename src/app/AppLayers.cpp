@@ -4,7 +4,8 @@
 
 AppLayers::AppLayers(Container& root) {
   root.setAlpha(Application::MAX_ALPHA);
-  for (const auto& layer : {screen, dialog, gate, fps, cheat, superDialog}) root.addChild(layer);
+  int place = 0;  // an error window of the last run stays above
+  for (const auto& layer : {screen, dialog, gate, fps, cheat, superDialog}) root.addChild(layer, place++);
 }
 
 void AppLayers::dispose() {

@@ -80,8 +80,8 @@ void Application::initialize(const Ref<Game>& root) {
   noInternet = make<NoInternetBlocker>();
   facebookMan = make<FacebookConManager>();
 
-  cloudEvents_ = make<CloudEvents>();
-  cloudEvents_->initCloud();
+  cloudEvents = make<CloudEvents>();
+  cloudEvents->initCloud();
   if (VornCloud::instance()->wasAnyPurchase()) disableAds();
   getParseDateForSmDaBo();
 
@@ -96,7 +96,7 @@ void Application::initialize(const Ref<Game>& root) {
   resourceManager->loadedEvent.addListener(bind(screenManager, &ScreenManager::onResourceLoaded));
   gameConfig->init(data, &KVMobileUtils::getLevelsXML);
   if (isBottomAds) KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
-  cloudEvents_->resumeWaitingBoosters();
+  cloudEvents->resumeWaitingBoosters();
 }
 
 void Application::onSaveFailed(Object*, const std::string& message) {
@@ -128,13 +128,14 @@ void Application::onCommonLoaded() {
 }
 
 void Application::doOnStartGame() {
+  const bool isNewPlayer = _isFirstLaunch && data->maxDoneLevel() <= 1;
+  changeScreen(isNewPlayer && chooseFirstLevel() ? Ref<Screen>(make<LevelScreen>()) : make<MainMenu>());
+}
+
+bool Application::chooseFirstLevel() {
   data->levelNum = 1;
   data->arePlayableLevel = true;
-  const bool isNewPlayer = _isFirstLaunch && data->maxDoneLevel() <= 1;
-  if (isNewPlayer && EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(1))
-    changeScreen(make<LevelScreen>());
-  else
-    changeScreen(make<MainMenu>());
+  return EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(1);
 }
 
 void Application::update() {
@@ -185,7 +186,7 @@ void Application::destroyApp() {
   end(gate);
   end(screenManager);
   gameConfig = nullptr;
-  end(cloudEvents_);
+  end(cloudEvents);
   release(layers);
   data = nullptr;
   looper = nullptr;

@@ -81,6 +81,7 @@ class Application : public Object {
   Ref<GameBlocker> gameBlocker;
   Ref<NoInternetBlocker> noInternet;
   Ref<FacebookConManager> facebookMan;
+  Ref<CloudEvents> cloudEvents;
 
   // --- art, filled by the loaders
   Ref<AssetSet> commonAssets, assets;
@@ -106,6 +107,7 @@ class Application : public Object {
   void startCommonLoad();
   void onCommonLoaded();
   void doOnStartGame();
+  bool chooseFirstLevel();  // false: there is none
   void onChangeScreen(Object* manager, const Ref<Screen>& screen);
   void menuHandler(KeyPress& key);
   void onDeActivate();
@@ -117,7 +119,6 @@ class Application : public Object {
   void onAccountLocked();
 
   Ref<ThinkProcessor> _schedulesProc;
-  Ref<CloudEvents> cloudEvents_;
   Ref<HttpHandle> configRequest_;
   bool _isFirstLaunch = false;
   bool warningNoSave = false;

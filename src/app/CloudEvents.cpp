@@ -1,6 +1,7 @@
 #include "app/CloudEvents.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "app/Application.h"
@@ -141,13 +142,13 @@ void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& scree
 void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData>& results) {
   const auto data = appData();
   std::set<int> inCloud;
-  std::vector<std::pair<int, std::string>> behind;  // levels whose row in the cloud is to be raised
+  std::map<int, std::string> behind;  // levels whose row in the cloud is to be raised
   for (const LevelScoreData& result : results) {
     const int level = result.levelNum;
     if (level < 0 || level >= AppData::LEVEL_COUNT) continue;
     inCloud.insert(level);
     if (result.scores < data->scores[level] || result.stars < data->stars[level])
-      behind.emplace_back(level, result.objectId);
+      behind[level] = result.objectId;
     data->scores[level] = std::max(data->scores[level], result.scores);
     data->stars[level] = std::max(data->stars[level], result.stars);
   }

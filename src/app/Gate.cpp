@@ -12,6 +12,7 @@
 #include "framework/ImageUtil.h"
 #include "framework/SoundManager.h"
 #include "framework/TextUtil.h"
+#include "platform/display/Shapes.h"
 #include "platform/display/Tween.h"
 
 namespace {
@@ -70,6 +71,11 @@ std::vector<int> Gate::hintFrames(int maxDoneLevel) {
 
 void Gate::build() {
   createContent(appLayers()->gate);
+  // A button that answered now would wait for ever: every change asked for meanwhile is refused.
+  const auto sheet = make<Shapes>();
+  sheet->rect(0, 0, Main::stageWidth, Main::stageHeight, 0);
+  sheet->setAlpha(0);
+  content->addChild(sheet);
   showCurtain("splash_screen_in", bind(this, &Gate::showHint));
   createDelayed(bind(this, &Gate::playCurtain), CLOSING_DELAY);
 }

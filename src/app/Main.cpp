@@ -42,6 +42,7 @@ void Main::build() {
   CONFIG = buildConfig();
   KVMobileUtils::init(&program().stage(), CONFIG, &Main::updateHandler);
   loadRemoteConfig();
+  KVMobileUtils::log("Services started");
 
   devHeight = program().screenHeight();
   devWidth = std::min<double>(program().screenWidth(), std::floor(devHeight * WIDEST));
@@ -70,11 +71,14 @@ void Main::initScale() {
 
 void Main::onRootCreated() {
   program().onRootCreated.disconnect(bind(this, &Main::onRootCreated));
+  KVMobileUtils::log("Root created");
   program().start();
+  KVMobileUtils::log("Frames started");
   gameStart();
   nativeSplash_->dispose();  // the game shows its own copy from here on
   nativeSplash_ = nullptr;
   startUpJPG = nullptr;
+  KVMobileUtils::log("Game started");
 }
 
 void Main::gameStart() { Game::instance()->launchApp(); }

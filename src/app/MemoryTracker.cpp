@@ -6,5 +6,8 @@
 
 void MemoryTracker::gcAndCheck() {
   constexpr double SOME_FRAMES = 90;  // ms
-  after(SOME_FRAMES, [] { logLine("Remaining references in the MemoryTracker:\n" + LiveCount::list()); });
+  after(SOME_FRAMES, [] {
+    const std::string line(49, '-');
+    logLine(line + "\nRemaining references in the MemoryTracker:\n" + LiveCount::list() + line);
+  });
 }

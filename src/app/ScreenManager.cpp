@@ -7,7 +7,8 @@
 
 void ScreenManager::changeScreen(Ref<Screen> screen, bool withGate) {
   app()->resetTips();
-  if (app()->gate) return;
+  const bool isLoading = incomeScreen_ && !currentScreen;
+  if (app()->gate || isLoading) return;
   if (currentScreen) {
     currentScreen->onStartRemove();
     // A late report of the outgoing screen must not open the gate.
@@ -60,7 +61,9 @@ void ScreenManager::destroyCurrentScreen() {
 }
 
 void ScreenManager::destroy() {
+  const auto incoming = incomeScreen_ == currentScreen ? nullptr : incomeScreen_;
   destroyCurrentScreen();
+  if (incoming) incoming->destroy();  // it may hold dialogs before it is shown
   incomeScreen_ = nullptr;
   onChangeEvent.destroy();
   onScreenReadyEvent.destroy();

@@ -4,9 +4,9 @@
 
 class Screen;
 
-// Changes from one screen to the next behind the gate. While a gate runs, every request is dropped.
-// The steps may run inside one another: assets can be in place, and a screen ready, within the call
-// that asks for them.
+// Changes from one screen to the next behind the gate. While a change is under way, every
+// other request is dropped. The steps may run inside one another: assets can be in place, and a screen
+// ready, within the call that asks for them.
 class ScreenManager : public Controller {
  public:
   void changeScreen(Ref<Screen> screen, bool withGate = true);

@@ -140,13 +140,15 @@ TEST_F(ErrorReportTest, DevelopersSeeTheErrorAndPlayersDoNot) {
   guarded([] { throw Error("shown"); });
   const auto window = std::dynamic_pointer_cast<Container>(topOfAll());
   ASSERT_NE(window, before);
+  Game::instance()->desApp();
   driver.step(60);
+  EXPECT_EQ(topOfAll(), window) << "a restart builds the game below it";
   const auto panel = std::dynamic_pointer_cast<Container>(window->childAt(1));
   const auto ok = panel->childAt(panel->childCount() - 1);
   driver.tap(*ok);
   driver.tap(*ok);
   driver.step(60);
-  EXPECT_EQ(topOfAll(), before);
+  EXPECT_NE(topOfAll(), window);
   EXPECT_THAT(driver.errors(), SizeIs(2));
 }
 

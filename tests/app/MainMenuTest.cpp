@@ -37,6 +37,16 @@ TEST_F(MainMenuTest, SettingsHoldTheButtonsBackUntilTheyClose) {
   EXPECT_THAT(driver.errors(), testing::IsEmpty());
 }
 
+// It is seen before the gate is quite open, and the gate refuses changes.
+TEST_F(MainMenuTest, PlayWaitsForTheGate) {
+  comeBack();
+  start();
+  ASSERT_TRUE(driver.until([] { return screen() != nullptr; }));
+  while (game()->gate) tap(playButton);
+  tap(playButton);
+  EXPECT_TRUE(game()->gate);
+}
+
 TEST_F(MainMenuTest, ANewerVersionIsOfferedUnlessThePlayerSkippedIt) {
   comeBack();
   play();

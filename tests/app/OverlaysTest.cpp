@@ -1,7 +1,9 @@
 #include "app/AppLayers.h"
+#include "app/Game.h"
 #include "app/GameBlocker.h"
 #include "app/NoInternetBlocker.h"
-#include "app/PlayedGame.h"
+#include "app/PlainScreen.h"
+#include "app/ScreenNames.h"
 
 namespace {
 
@@ -63,6 +65,18 @@ TEST_F(OverlaysTest, ARestartInTheMiddleOfAChangeLeavesNoGate) {
   EXPECT_EQ(screenName(), "mainMenu");
   driver.back();
   EXPECT_EQ(screen()->dialogs().size(), 1u) << "the key counts once";
+  EXPECT_THAT(driver.errors(), testing::IsEmpty());
+}
+
+TEST_F(OverlaysTest, ARestartAlsoEndsTheScreenThatWasStillComing) {
+  const auto next = make<PlainScreen>(ScreenNames::LEVEL_PACK);
+  game()->changeScreen(next);
+  ASSERT_TRUE(driver.until([] { return !screen(); }));
+  next->addDialog(make<OkInformationDialog>("", ""));  // as gifts do
+  Game::instance()->desApp();
+  driver.step(2);
+  EXPECT_TRUE(next->isGone);
+  EXPECT_EQ(next->closed.size(), 1u);
   EXPECT_THAT(driver.errors(), testing::IsEmpty());
 }
 

@@ -12,7 +12,7 @@ namespace {
 constexpr int MOUSE = 0;
 constexpr long long FREE = -1;
 constexpr double SHARE_OF_SCREEN = 0.85, SHAPE = 9.0 / 16;  // of a window that nobody gave a size
-constexpr int HIDDEN_WIDTH = 1600, HIDDEN_HEIGHT = 2160;    // a hidden surface can't grow later
+constexpr int HIDDEN_WIDTH = 1600, HIDDEN_HEIGHT = 2960;    // a hidden surface can't grow later
 
 [[noreturn]] void fail(const char* what) {
   const std::string reason = SDL_GetError();
