@@ -13,8 +13,11 @@
 namespace {
 
 constexpr const char* FONT = "Vernada";  // no bitmap font of the game: the built-in one answers
-constexpr int WIDTH = 1536, HEIGHT = 1600, FIRST_LINE = 240, LINE_SIZE = 28;  // design units
-constexpr double SLIDE = 0.5;                                                 // seconds
+// Design units.
+constexpr int WIDTH = 1536, HEIGHT = 1600, MARGIN = 10, SPACE = 20;
+constexpr int TITLE_SIZE = 60, MESSAGE_SIZE = 40, MESSAGE_STEP = 68, MESSAGE_Y = 160;
+constexpr int FIRST_LINE = 240, LINE_SIZE = 28, OK_SIZE = 50;
+constexpr double SLIDE = 0.5;  // seconds
 constexpr double DIMMED = 0.7;
 
 }  // namespace
@@ -49,19 +52,20 @@ void BugDialog::build() {
   dialog_->addChild(back);
   content->addChild(dialog_);
 
-  const auto title = make<TextField>("Congratulations!", FONT, 60);
-  title->setPosition((width - title->width()) / 2, 10);
+  const auto title = make<TextField>("Congratulations!", FONT, adaptSize(TITLE_SIZE));
+  title->setPosition((width - title->width()) / 2, adaptSize(MARGIN));
   dialog_->addChild(title);
+  const int size = static_cast<int>(adaptSize(MESSAGE_SIZE));
   const auto message = TextUtil::getTextSprite(
-      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT, 40,
-      0xFFFFFF, 28);
-  message->setPosition(width / 2, 160);
+      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT, size,
+      0xFFFFFF, MESSAGE_STEP - size);
+  message->setPosition(width / 2, adaptSize(MESSAGE_Y));
   dialog_->addChild(message);
   for (const std::string& line : linesOf(record_)) addLine(line);
 
   // Nobody else keeps this window.
-  const auto ok = make<BugButton>("OK", hold(this, &BugDialog::onOk), 300, 150, adaptSize(50));
-  ok->setPosition((width - ok->width()) / 2, height - 20 - ok->height());
+  const auto ok = make<BugButton>("OK", hold(this, &BugDialog::onOk), 300, 150, adaptSize(OK_SIZE));
+  ok->setPosition((width - ok->width()) / 2, height - adaptSize(SPACE) - ok->height());
   dialog_->addChild(ok);
 
   dimming_->setAlpha(0);
@@ -73,10 +77,10 @@ void BugDialog::build() {
 void BugDialog::addLine(const std::string& text) {
   const double width = adaptSize(WIDTH);
   const auto line = make<TextField>(text, FONT, adaptSize(LINE_SIZE));
-  if (line->width() > width) line->setScale(width / (line->width() + 20));
-  line->setPosition(10, adaptSize(FIRST_LINE) + lineY_);
+  if (line->width() > width) line->setScale(width / (line->width() + adaptSize(SPACE)));
+  line->setPosition(adaptSize(MARGIN), adaptSize(FIRST_LINE) + lineY_);
   dialog_->addChild(line);
-  lineY_ += line->height() + 20;
+  lineY_ += line->height() + adaptSize(SPACE);
 }
 
 void BugDialog::onOk() {
