@@ -134,7 +134,7 @@ void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& scree
     if (grant.count <= 0) continue;
     logReward(grant.item, grant.count, "FreeBonusToUser");
     grant.stock += grant.count;
-    openBonus(screen, grant.item, grant.count, "FREE_BONUS_DESC");
+    openBonus(screen, grant.item, grant.count, Language::FREE_BONUS_DESC);
   }
   data->write();
 }
@@ -184,8 +184,8 @@ void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
 void CloudEvents::onRevardByFBConnect() {
   whenThereIsAScreen([](Screen& screen) {
     logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
-    openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "FREE_BONUS_DESC_2",
-              true);
+    openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT,
+              Language::FREE_BONUS_DESC_2, true);
   });
 }
 
@@ -196,8 +196,8 @@ void CloudEvents::onRevardByInvite(Object*, const InviteReward& reward) {
 
 void CloudEvents::onFBConnectFailed() {
   if (const auto screen = currentScreen())
-    screen->addDialog(make<OkInformationDialog>(Language::getText("TITLE_Warning"),
-                                                Language::getText("connect_facebook_desc_2")));
+    screen->addDialog(make<OkInformationDialog>(Language::getText(Language::TITLE_Warning),
+                                                Language::getText(Language::CON_FB_DESC_2)));
 }
 
 void CloudEvents::onFBProfIconLoaded(Object*, const std::vector<Ref<FriendData>>& own) {

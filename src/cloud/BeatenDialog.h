@@ -6,5 +6,6 @@
 class BeatenDialog : public OkInformationDialog {
  public:
   BeatenDialog()
-      : OkInformationDialog(Language::getText("TITLE_BEATEN"), Language::getText("BEATEN_DESCR")) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_BEATEN),
+                            Language::getText(Language::BEATEN_DESCR)) {}
 };

@@ -6,6 +6,6 @@
 class BoostersShopDialog : public OkInformationDialog {
  public:
   explicit BoostersShopDialog(int booster)
-      : OkInformationDialog(Language::getText("TITLE_BOOSTERS"), ""), booster(booster) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_BOOSTERS), ""), booster(booster) {}
   const int booster;
 };

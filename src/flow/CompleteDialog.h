@@ -6,6 +6,6 @@
 class CompleteDialog : public OkInformationDialog {
  public:
   CompleteDialog(int /*stars*/, int score)
-      : OkInformationDialog(Language::getText("TITLE_Completed"),
-                            Language::getText("TXT_Score") + " " + std::to_string(score)) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_Completed),
+                            Language::getText(Language::TXT_Score) + " " + std::to_string(score)) {}
 };

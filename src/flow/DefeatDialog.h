@@ -8,6 +8,7 @@
 class DefeatDialog : public OkInformationDialog {
  public:
   DefeatDialog(int /*stars*/, std::vector<int> characters)
-      : OkInformationDialog(Language::getText("TITLE_Defeat"), ""), characters(std::move(characters)) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_Defeat), ""),
+        characters(std::move(characters)) {}
   const std::vector<int> characters;  // ids of their animations
 };

@@ -5,5 +5,5 @@
 // The paused level; closing it goes on.
 class PauseDialog : public OkInformationDialog {
  public:
-  PauseDialog() : OkInformationDialog(Language::getText("TITLE_PAUSE"), "") {}
+  PauseDialog() : OkInformationDialog(Language::getText(Language::TITLE_PAUSE), "") {}
 };

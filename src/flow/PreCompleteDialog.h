@@ -5,5 +5,5 @@
 // Announces the won level.
 class PreCompleteDialog : public OkInformationDialog {
  public:
-  PreCompleteDialog() : OkInformationDialog(Language::getText("TITLE_Completed"), "") {}
+  PreCompleteDialog() : OkInformationDialog(Language::getText(Language::TITLE_Completed), "") {}
 };

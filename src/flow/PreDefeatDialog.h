@@ -5,5 +5,5 @@
 // Out of moves.
 class PreDefeatDialog : public OkInformationDialog {
  public:
-  PreDefeatDialog() : OkInformationDialog(Language::getText("TXT_Outof"), "") {}
+  PreDefeatDialog() : OkInformationDialog(Language::getText(Language::TXT_Outof), "") {}
 };

@@ -6,7 +6,7 @@
 class BatchDialog : public OkInformationDialog {
  public:
   BatchDialog(std::string item, int count, const std::string& message, bool needAdd = false)
-      : OkInformationDialog(Language::getText("TITLE_FREE_BONUS"), message),
+      : OkInformationDialog(Language::getText(Language::TITLE_FREE_BONUS), message),
         item(std::move(item)),
         count(count),
         needAdd(needAdd) {}

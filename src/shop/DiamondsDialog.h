@@ -6,5 +6,6 @@
 class DiamondsDialog : public OkInformationDialog {
  public:
   DiamondsDialog()
-      : OkInformationDialog(Language::getText("TITLE_GET_DIAMONDS"), Language::getText("TXT_NoInternet")) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_GET_DIAMONDS),
+                            Language::getText(Language::TXT_NoInternet)) {}
 };

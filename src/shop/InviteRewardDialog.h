@@ -7,7 +7,8 @@
 class InviteRewardDialog : public OkInformationDialog {
  public:
   explicit InviteRewardDialog(InviteReward reward)
-      : OkInformationDialog(Language::getText("TITLE_REWARD"), Language::getText("TXT_REWARDTEXT")),
+      : OkInformationDialog(Language::getText(Language::TITLE_REWARD),
+                            Language::getText(Language::TXT_REWARDTEXT)),
         reward(std::move(reward)) {}
   const InviteReward reward;
 };

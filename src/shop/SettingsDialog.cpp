@@ -25,12 +25,12 @@ void SettingsDialog::createDialog(const std::string&, bool) {
     panel_->addChild(TextUtil::createTxt(x, y, Language::getText(key), TextUtil::VIVAVIZER_COMMON, size,
                                          Align::center, LABEL_WIDTH * 2, colour));
   };
-  write(MIDDLE, TITLE_Y, "TITLE_SETTINGS", TITLE_SIZE, GamePlayConfig::TITLE_TEXT_COLOR);
-  write(SOUND_X, LABELS_Y, "TXT_SOUND", LABEL_SIZE, GamePlayConfig::DEF_TEXT_COLOR);
-  write(MUSIC_X, LABELS_Y, "TXT_MUSIC", LABEL_SIZE, GamePlayConfig::DEF_TEXT_COLOR);
+  write(MIDDLE, TITLE_Y, Language::TITLE_SETTINGS, TITLE_SIZE, GamePlayConfig::TITLE_TEXT_COLOR);
+  write(SOUND_X, LABELS_Y, Language::TXT_SOUND, LABEL_SIZE, GamePlayConfig::DEF_TEXT_COLOR);
+  write(MUSIC_X, LABELS_Y, Language::TXT_MUSIC, LABEL_SIZE, GamePlayConfig::DEF_TEXT_COLOR);
   sounds_ = make<SoundsIndicators>(panel_, Point{SOUND_X - HALF_SWITCH, SWITCHES_Y},
                                    Point{MUSIC_X - HALF_SWITCH, SWITCHES_Y});
-  addButton("OkBtnStatic", "BTN_OK", Column::middle, static_cast<int>(adaptSize(OK_Y)),
+  addButton("OkBtnStatic", Language::BTN_OK, Column::middle, static_cast<int>(adaptSize(OK_Y)),
             bind(this, &SettingsDialog::onOk));
 }
 

@@ -6,5 +6,6 @@
 class UpdateGameDialog : public OkInformationDialog {
  public:
   UpdateGameDialog(int /*version*/, bool /*forced*/)
-      : OkInformationDialog(Language::getText("TITLE_UPDATES"), Language::getText("UPDATES_DESCRIPTION")) {}
+      : OkInformationDialog(Language::getText(Language::TITLE_UPDATES),
+                            Language::getText(Language::UPDATES_DESCRIPTION)) {}
 };

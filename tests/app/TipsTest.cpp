@@ -1,5 +1,3 @@
-#include <cstdlib>
-
 #include "app/LevelScreen.h"
 #include "app/PlainScreen.h"
 #include "app/ScreenNames.h"
@@ -8,6 +6,7 @@
 #include "platform/data/Calendar.h"
 #include "play/GameLocation.h"
 #include "play/LevelBase.h"
+#include "support/TimeZone.h"
 
 namespace {
 
@@ -63,14 +62,7 @@ TEST_F(TipsTest, WhoSkipsThemSeesNoneUntilTheNextScreen) {
 
 class DailyBonusTest : public testing::Test, protected PlayedGame {
  protected:
-  void SetUp() override {
-    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    tzset();
-  }
-  void TearDown() override {
-    unsetenv("TZ");
-    tzset();
-  }
+  const TimeZone zone;
   // The day of the bonus that is due when the map is entered then, or 0.
   static int enterMap(const LocalDate& date) {
     setNow([moment = fromLocal(date)] { return moment; });
