@@ -71,7 +71,7 @@ class UnrulyPlayerTest : public testing::Test, protected PlayedGame {
       case 4:  // as developers do
         return game()->changeScreen(make<PlainScreen>(ScreenNames::LEVEL_PACK), false);
       case 5:
-        if (upTo(2) == 0) Game::instance()->desApp();
+        for (int times = upTo(2); times > 0; --times) Game::instance()->desApp();
         return;
       default:
         if (const auto level = GameLocation::instance(); level && !game()->gate)
