@@ -6,14 +6,19 @@
 #include "framework/DeviceAdapt.h"
 #include "platform/data/Characters.h"
 #include "platform/data/Numbers.h"
+#include "platform/display/Font.h"
 
 namespace {
+constexpr double SPACING_SIZE = 48;  // of the texts that the spacings are meant for
+
 Colour orDefault(Colour color) { return color ? color : GamePlayConfig::DEF_TEXT_COLOR; }
 
 // How its lines lie, and that it takes no touches.
 void setUp(TextField& field, const std::string& fontName, Align align, Leading leading) {
-  if (fontName == TextUtil::VIVAVIZER_COMMON)
-    field.setLineSpacing(DeviceAdapt::scaleFactor() == 4 ? leading.factor4 : leading.factor2);
+  if (fontName == TextUtil::VIVAVIZER_COMMON) {
+    const int spacing = DeviceAdapt::scaleFactor() == 4 ? leading.factor4 : leading.factor2;
+    field.setLineSpacing(spacing * Font::named(fontName)->size() / SPACING_SIZE);
+  }
   field.setAlign(align);
   field.setTouchable(false);
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include "framework/DoubleTextField.h"
 
-// Space between the lines of the common font, by scale factor, in the font's own size. Its letters are half
-// as large at factor 2, its line height of 140 is not: these two give the same distance.
+// Space between the lines of a text of size 48 in the common font, by scale factor; it grows with the text.
+// At factor 2 letters are half as large, but the font's line height is not: these two give the same distance.
 struct Leading {
-  int factor2 = -75, factor4 = -10;
+  int factor2 = -40, factor4 = -10;
 };
 
 // Makes texts, in the game's fonts. Positions and greatest widths are design units; the position is the

@@ -11,7 +11,8 @@
 namespace {
 constexpr double FLAG_SCALE = 1.45;
 // Design units.
-constexpr int LABEL_BELOW = 10, LABEL_WIDTH = 160;
+constexpr int LABEL_WIDTH = 160;
+constexpr Point LABEL{10, 10};  // from the middle of the flag's lower edge
 constexpr Point FRAME{-4, -6};
 }  // namespace
 
@@ -33,7 +34,7 @@ void LanguageSelectButton::createButtonBack() {
   const auto label =
       TextUtil::createVornTxt(0, 0, Language::getText(Language::TXT_Language), TextUtil::VIVAVIZER_COMMON,
                               TextUtil::TXT_42, Node::Horizontal::center, LABEL_WIDTH);
-  label->setPosition(flag->width() / 2, flag->height() + adaptSize(LABEL_BELOW));
+  label->setPosition(flag->width() / 2 + adaptSize(LABEL.x), flag->height() + adaptSize(LABEL.y));
   addChild(label);
 }
 

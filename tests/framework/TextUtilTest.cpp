@@ -44,15 +44,17 @@ TEST_F(TextUtilTest, AChangingTextKeepsItsWidthAndItsMiddle) {
 }
 
 TEST_F(TextUtilTest, OnlyTheCommonFontGetsAnotherLineSpacing) {
-  const auto height = [](const char* font, Leading leading) {
-    return TextUtil::createTxt(0, 0, "a\na", font, 10, Align::left, -1, 0, leading)->height();
+  // Of two lines in size 48.
+  const auto step = [](const char* font, Leading leading = {}) {
+    return TextUtil::createTxt(0, 0, "a\na", font, 48, Align::left, -1, 0, leading)->height() - 48;
   };
-  EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 75);
-  EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {-50, -20}), 10 + 100 - 50);
-  EXPECT_EQ(height(TextUtil::VIVAVIZER_DIGITS, {-50, -20}), 10 + 100);
-  EXPECT_EQ(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 10)->height(), 10 + 100 - 75);
+  EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON), 480 - 40, 1e-4);
+  EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON, {-50, -20}), 480 - 50, 1e-4);
+  EXPECT_NEAR(step(TextUtil::VIVAVIZER_DIGITS, {-50, -20}), 480, 1e-4);
+  EXPECT_NEAR(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 24)->height(), (48 + 440) / 2,
+              1e-4);
   DeviceAdapt::MainScaleFactor = 4;
-  EXPECT_EQ(height(TextUtil::VIVAVIZER_COMMON, {}), 10 + 100 - 10);
+  EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON), 480 - 10, 1e-4);
 }
 
 TEST_F(TextUtilTest, ColourNoneIsTheDefault) {
