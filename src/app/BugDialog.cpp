@@ -15,10 +15,16 @@ namespace {
 constexpr const char* FONT = "Vernada";  // no bitmap font of the game: the built-in one answers
 // Design units.
 constexpr int WIDTH = 1536, HEIGHT = 1600, MARGIN = 10, SPACE = 20;
-constexpr int TITLE_SIZE = 60, MESSAGE_SIZE = 40, MESSAGE_STEP = 68, MESSAGE_Y = 160;
-constexpr int FIRST_LINE = 240, LINE_SIZE = 28, OK_SIZE = 50;
+constexpr int MESSAGE_Y = 160, FIRST_LINE = 240, LINE_SIZE = 28, OK_SIZE = 50;
+constexpr int TITLE_SIZE = 60, MESSAGE_SIZE = 40;  // the same on every screen
+constexpr int MESSAGE_SPACING = 28;
 constexpr double SLIDE = 0.5;  // seconds
 constexpr double DIMMED = 0.7;
+
+void fitIntoWindow(Node& text) {
+  const double width = DeviceAdapt::adaptSize(WIDTH);
+  if (text.width() > width) text.setScale(width / (text.width() + DeviceAdapt::adaptSize(SPACE)));
+}
 
 }  // namespace
 
@@ -52,13 +58,13 @@ void BugDialog::build() {
   dialog_->addChild(back);
   content->addChild(dialog_);
 
-  const auto title = make<TextField>("Congratulations!", FONT, adaptSize(TITLE_SIZE));
+  const auto title = make<TextField>("Congratulations!", FONT, TITLE_SIZE);
   title->setPosition((width - title->width()) / 2, adaptSize(MARGIN));
   dialog_->addChild(title);
-  const int size = static_cast<int>(adaptSize(MESSAGE_SIZE));
   const auto message = TextUtil::getTextSprite(
-      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT, size,
-      0xFFFFFF, MESSAGE_STEP - size);
+      "You have got an exception.\nIt is already sent to our team and it will be fixed soon.", FONT,
+      MESSAGE_SIZE, 0xFFFFFF, MESSAGE_SPACING);
+  fitIntoWindow(*message);
   message->setPosition(width / 2, adaptSize(MESSAGE_Y));
   dialog_->addChild(message);
   for (const std::string& line : linesOf(record_)) addLine(line);
@@ -75,9 +81,8 @@ void BugDialog::build() {
 }
 
 void BugDialog::addLine(const std::string& text) {
-  const double width = adaptSize(WIDTH);
   const auto line = make<TextField>(text, FONT, adaptSize(LINE_SIZE));
-  if (line->width() > width) line->setScale(width / (line->width() + adaptSize(SPACE)));
+  fitIntoWindow(*line);
   line->setPosition(adaptSize(MARGIN), adaptSize(FIRST_LINE) + lineY_);
   dialog_->addChild(line);
   lineY_ += line->height() + adaptSize(SPACE);

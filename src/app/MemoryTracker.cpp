@@ -1,5 +1,6 @@
 #include "app/MemoryTracker.h"
 
+#include "platform/base/ClassName.h"
 #include "platform/base/Object.h"
 #include "platform/data/Log.h"
 #include "platform/device/Timer.h"
@@ -8,6 +9,12 @@ void MemoryTracker::gcAndCheck() {
   constexpr double SOME_FRAMES = 90;  // ms
   after(SOME_FRAMES, [] {
     const std::string line(49, '-');
-    logLine(line + "\nRemaining references in the MemoryTracker:\n" + LiveCount::list() + line);
+    logLine(line);
+    logLine("Remaining references in the MemoryTracker:");
+    for (const LiveCount* count = LiveCount::first; count; count = count->next)
+      if (count->living != 0)
+        logLine("  Found reference to " + std::to_string(count->living) + " objects, label:'" +
+                className(count->mangledName) + "'");
+    logLine(line);
   });
 }

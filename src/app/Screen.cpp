@@ -123,7 +123,8 @@ void Screen::createLoadingText() {
   loadingText_ = make<Container>();
   loadingText_->addChild(TextUtil::createTxt(0, -8, "Levels are loading", TextUtil::VIVAVIZER_COMMON,
                                              TextUtil::TXT_70, Align::left, -1, 0xFFFFFF));
-  loadingText_->setPosition((Main::stageWidth - loadingText_->width()) / 2, Main::stageHeight / 2);
+  loadingText_->setPosition((Main::stageWidth - loadingText_->width()) / 2,
+                            (Main::stageHeight - loadingText_->height()) / 2);
   content->addChild(loadingText_);
 }
 

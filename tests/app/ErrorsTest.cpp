@@ -144,6 +144,7 @@ TEST_F(ErrorReportTest, DevelopersSeeTheErrorAndPlayersDoNot) {
   driver.step(60);
   EXPECT_EQ(topOfAll(), window) << "a restart builds the game below it";
   const auto panel = std::dynamic_pointer_cast<Container>(window->childAt(1));
+  EXPECT_LE(panel->width(), Main::stageWidth) << "texts are cut off";
   const auto ok = panel->childAt(panel->childCount() - 1);
   driver.tap(*ok);
   driver.tap(*ok);
