@@ -17,7 +17,10 @@ constexpr struct {
 std::optional<MatchFormData> findShape(const BoardCells& board, std::span<const Cell> match) {
   PlaceSet stones;
   stones.clear();
-  for (const Cell cell : match) stones.add(BoardCells::placeOf(cell.col, cell.row));
+  for (const Cell cell : match) {
+    const int place = BoardCells::placeOf(cell.col, cell.row);
+    if (board.weight[place] > 0) stones.add(place);  // an earlier match may have taken the stone
+  }
 
   std::optional<MatchFormData> best;
   for (const Cell centre : match) {

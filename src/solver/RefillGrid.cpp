@@ -63,9 +63,13 @@ std::vector<int> RefillGrid::getColorsExeptOne(int color) const {
 bool RefillGrid::isHaveTypeInColorsArr(int type) const { return std::ranges::count(colors, type) > 0; }
 
 Ref<StoneBase> RefillGrid::getRandomStone() const {
-  Stones stones;
-  forEachStone([&](const Ref<StoneBase>& stone) { stones.push_back(stone); });
-  return stones.empty() ? nullptr : stones[MathUtils::getRandomInt(0, int(stones.size()) - 1)];
+  bool isEmpty = true;
+  forEachStone([&](const Ref<StoneBase>&) { isEmpty = false; });
+  if (isEmpty) return nullptr;
+  while (true) {
+    const int col = MMath::randomInt(0, horLen()), row = MMath::randomInt(0, vertLen());
+    if (auto stone = getStone(col, row)) return stone;
+  }
 }
 
 void RefillGrid::resetSpawnRules() {

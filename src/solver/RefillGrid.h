@@ -21,7 +21,8 @@ class RefillGrid : public StoneGrid {
   int getStoneTypeByCol(int col) const;
   std::vector<int> getColorsExeptOne(int color) const;
   bool isHaveTypeInColorsArr(int type) const;
-  Ref<StoneBase> getRandomStone() const;  // none on an empty board
+  // From the first row and column half as often as from the others; none on an empty board.
+  Ref<StoneBase> getRandomStone() const;
 
   void setRandCountForDropDownTiles();
   // Fills the cells that new stones enter. The new stones come column by column, the lowest first.

@@ -144,7 +144,7 @@ CodeGrid StoneGrid::backTilesArray() const {
 }
 CodeGrid StoneGrid::specTilesArray() const {
   return codes([](const StoneBase* stone, const BackTileBase* tile) {
-    return TileFactory::getSpecTileIdByBothGrids(tile, stone);
+    return tile ? TileFactory::getSpecTileIdByBothGrids(stone) : 0;
   });
 }
 

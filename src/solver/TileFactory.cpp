@@ -66,8 +66,7 @@ Ref<StoneBase> TileFactory::getStoneByCodedType(const GridPrepareData& cell) {
   if (type == T::TILE_EMPTY) return stone;
 
   const int over = cell.specGrid ? codeAt(*cell.specGrid, cell.col, cell.row)
-                                 : getSpecTileIdByBothGrids(solver.getBackTile(cell.col, cell.row).get(),
-                                                            solver.getStone(cell.col, cell.row).get());
+                                 : codeAt(solver.specTilesArray(), cell.col, cell.row);
   if (over == 2 || over == 3) {
     stone->doubled = true;
     stone->setTileCounter(over);
@@ -108,8 +107,8 @@ int TileFactory::getTileIdByStone(const StoneBase* stone) {
   return isRandom ? T::TILE_RAND : stone->type;
 }
 
-int TileFactory::getSpecTileIdByBothGrids(const BackTileBase* tile, const StoneBase* stone) {
-  if (!tile || !stone) return 0;
+int TileFactory::getSpecTileIdByBothGrids(const StoneBase* stone) {
+  if (!stone) return 0;
   if (stone->bubbleCount() == 1) return T::BACK_BUBBLE;
   if (stone->zephyrCount() == 1) return T::BACK_ZEPHYR;
   if (stone->lockCount() >= 1 && stone->lockCount() <= 5) return T::BACK_LOCK_ONE + stone->lockCount() - 1;

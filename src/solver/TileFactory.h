@@ -38,7 +38,7 @@ class TileFactory {
   static void setBackCode(BackTileBase& tile, const GridPrepareData& cell);
 
   static int getTileIdByStone(const StoneBase* stone);
-  static int getSpecTileIdByBothGrids(const BackTileBase* tile, const StoneBase* stone);
+  static int getSpecTileIdByBothGrids(const StoneBase* stone);
   static int getBackTileIdByBackGrids(const BackTileBase* tile);
   static int getBreakIdByCount(int layers, int previousType = 0);
 };

@@ -46,14 +46,13 @@ TEST(Codes, TheEditorShowsEmptyCells) {
 }
 
 TEST(Codes, OnlyTheUppermostOverlayIsWritten) {
-  const BackTileBase tile;
   StoneBase stone;
   stone.setTileCounter(3);
-  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&tile, &stone), 3);
+  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&stone), 3);
   stone.setLockCount(3);
-  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&tile, &stone), 53);
+  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&stone), 53);
   stone.setBubbleCount(1);
-  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&tile, &stone), 57);
+  EXPECT_EQ(TileFactory::getSpecTileIdByBothGrids(&stone), 57);
 }
 
 TEST(Codes, TellWhichStoneMayDoWhat) {

@@ -39,6 +39,15 @@ TEST(MatchShape, WeighsTheHeaviestShape) {
   EXPECT_FALSE(shapeOf({{0, 0}, {1, 0}}));
 }
 
+TEST(MatchShape, EndsWhereAnotherMatchHasTakenAStone) {
+  OneMatchData match;
+  for (int col = 0; col < 6; ++col) match.coordinates.push_back({col, 0});
+  Solver& solver = redCandiesOn(match.coordinates);
+  solver.putStone(3, 0, nullptr);
+  solver.matchesMan.getMaxSimpleForm(match);
+  EXPECT_EQ(match.matchForm->count, 3);
+}
+
 TEST(MatchShape, TheBoosterStandsWhereThePlayerSwapped) {
   Solver& solver = redCandiesOn({{0, 0}, {1, 0}, {2, 0}, {3, 0}});
   const Stones line = MatchesManager::getVecStonesByCoord({{0, 0}, {1, 0}, {2, 0}, {3, 0}});

@@ -99,6 +99,17 @@ TEST(Refill, DrawsEndWhateverTheListsHold) {
   EXPECT_FALSE(boardOf({"200 200", "200 200"}).getRandomStone());
 }
 
+TEST(Refill, RandomStonesComeLessOftenFromTheFirstRowAndColumn) {
+  const Solver& solver = boardOf({"1 2 200", "3 4 200"});
+  std::map<int, int> counts;
+  seedRandom(3);
+  for (int i = 0; i < 9000; ++i) ++counts[solver.getRandomStone()->type];
+  EXPECT_NEAR(counts[1], 1000, 150);
+  EXPECT_NEAR(counts[2], 2000, 150);
+  EXPECT_NEAR(counts[3], 2000, 150);
+  EXPECT_NEAR(counts[4], 4000, 200);
+}
+
 TEST(Refill, AfterTheWinAnyColorComes) {
   Solver& solver = emptyRow(4, {}, {{0, {1}}});
   const auto level = std::make_shared<TestLevel>();
