@@ -109,7 +109,8 @@ void AppData::store() {
   sharedObject->set("stars", listOf(stars));
   sharedObject->set("loses", listOf(loses));
   sharedObject->set("lastSelBoosters", listOf(lastSelBoosters));
-  sharedObject->set("lastBoostersPurchasedDate", Value::Date{lastBoostersPurchasedDate});
+  const auto& purchased = lastBoostersPurchasedDate;
+  sharedObject->set("lastBoostersPurchasedDate", purchased ? Value(Value::Date{*purchased}) : nullptr);
 }
 
 void AppData::flush() {
@@ -156,7 +157,7 @@ void AppData::clearDisconnect() {
 void AppData::clear(bool allData) {
   if (allData) personName.clear();
   clearDisconnect();
-  lastBoostersPurchasedDate = NEVER_PURCHASED;
+  lastBoostersPurchasedDate.reset();
   boughtSilverPack = boughtGoldenPack = false;
   popBombCount = GamePlayConfig::POP_BOMB_START_COUNT;
   arrowBombCount = GamePlayConfig::ARROW_BOMB_START_COUNT;

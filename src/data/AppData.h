@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -47,8 +48,8 @@ class AppData : public Object {
   int popBombCount = 0, arrowBombCount = 0, crossBombCount = 0, colorBombCount = 0;
   std::vector<SelectedBooster> lastSelBoosters;
   bool boughtSilverPack = false, boughtGoldenPack = false;
-  double lastBoostersPurchasedDate = NEVER_PURCHASED;  // ms since 1970
-  static constexpr double NEVER_PURCHASED = 2010;
+  std::optional<double> lastBoostersPurchasedDate;  // ms since 1970; none after a reset
+  static constexpr double NEVER_PURCHASED = 2010;   // what later starts read then
 
   // --- settings and schedules
   int currLanguage = 0;

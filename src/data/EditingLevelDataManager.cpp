@@ -17,9 +17,7 @@ std::string textOf(const XmlElement& element, std::string_view key) {
   return element.attribute(key).value_or(std::string());
 }
 
-int numberOf(const XmlElement& element, std::string_view key) {
-  return MMath::stringToIntArr(textOf(element, key)).front();
-}
+int numberOf(const XmlElement& element, std::string_view key) { return Value(textOf(element, key)).toInt(); }
 
 std::vector<std::string> pieces(const std::string& text, char separator) {
   std::vector<std::string> found;

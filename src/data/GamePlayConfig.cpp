@@ -6,7 +6,6 @@
 #include "data/Build.h"
 #include "data/EditingLevelDataManager.h"
 #include "data/LevelCheck.h"
-#include "data/MMath.h"
 #include "framework/DeviceAdapt.h"
 #include "platform/data/Log.h"
 #include "platform/data/Numbers.h"
@@ -96,8 +95,7 @@ void GamePlayConfig::onLevels(const HttpAnswer& answer) {
   }
   data_->levelsData = EditingLevelDataManager::parseXML(reply);
   const bool isEmpty = reply.children().empty();
-  levelAreLoadedEvent.dispatch(
-      isEmpty ? 0 : MMath::stringToIntArr(reply.attribute("count").value_or("")).front());
+  levelAreLoadedEvent.dispatch(isEmpty ? 0 : Value(reply.attribute("count").value_or("")).toInt());
 }
 
 void GamePlayConfig::onNoLevels(const HttpFailure& failure) {

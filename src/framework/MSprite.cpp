@@ -42,7 +42,7 @@ void MSprite::onTouched(const TouchEvent& event) {
   const Touch* touch = event.touch(this);
   if (!touch) {
     isRolledOver_ = false;
-    onRollOut.dispatch();
+    onRollOut.dispatch(&event);
     return;
   }
   switch (touch->phase) {
@@ -74,7 +74,7 @@ void MSprite::onBegan(const Touch& touch) {
 
 void MSprite::onEnded(const TouchEvent& event, const Touch& touch) {
   isPressed_ = isSwiped_ = isRolledOver_ = false;
-  onRollOut.dispatch();
+  onRollOut.dispatch<const TouchEvent*>();
   rollOutHandler();
   onReleaseOutSide.dispatch();
   onClick.dispatch(touch);

@@ -27,7 +27,8 @@ class MSprite : public Container {
   EventSender onClick{this};        // const Touch&; ends every press, also a swipe
   EventSender onDoubleClick{this};  // const TouchEvent&
   EventSender onMoved{this};        // const TouchEvent&
-  EventSender onRollOver{this}, onRollOut{this}, onReleaseOutSide{this};
+  EventSender onRollOver{this}, onReleaseOutSide{this};
+  EventSender onRollOut{this};    // const TouchEvent*: the pointer has left; none at the end of a press
   EventSender onSwipeSide{this};  // one of the SWIPE texts; at most one a press
 
  protected:

@@ -13,12 +13,9 @@ constexpr double SPACING_SIZE = 48;  // of the texts that the spacings are meant
 
 Colour orDefault(Colour color) { return color ? color : GamePlayConfig::DEF_TEXT_COLOR; }
 
-// How its lines lie, and that it takes no touches.
-void setUp(TextField& field, const std::string& fontName, Align align, Leading leading) {
-  if (fontName == TextUtil::VIVAVIZER_COMMON) {
-    const int spacing = DeviceAdapt::scaleFactor() == 4 ? leading.factor4 : leading.factor2;
-    field.setLineSpacing(spacing * Font::named(fontName)->size() / SPACING_SIZE);
-  }
+// How its lines lie, and that it takes no touches. The spacing is in the font's own size.
+void setUp(TextField& field, Align align, double lineSpacing) {
+  field.setLineSpacing(lineSpacing);
   field.setAlign(align);
   field.setTouchable(false);
 }
@@ -28,7 +25,9 @@ Ref<TextField> TextUtil::createTxt(int x, int y, const std::string& text, const 
                                    int size, Align alignHor, int maxWidth, Colour color,
                                    Leading textLeading) {
   auto field = make<TextField>(text, fontName, size, orDefault(color));
-  setUp(*field, fontName, alignHor, textLeading);
+  const int spacing = DeviceAdapt::scaleFactor() == 4 ? textLeading.factor4 : textLeading.factor2;
+  const bool isSpaced = fontName == VIVAVIZER_COMMON;
+  setUp(*field, alignHor, isSpaced ? spacing * Font::named(fontName)->size() / SPACING_SIZE : 0);
   const double widest = DeviceAdapt::adaptSize(maxWidth);
   if (maxWidth != -1 && field->width() > widest) field->setScaleX(widest / field->width());
   field->alignPivot(alignHor, Node::Vertical::top);
@@ -44,7 +43,8 @@ Ref<TextField> TextUtil::createTxtCentred(Point point, const std::string& text, 
 Ref<VornTextField> TextUtil::createVornTxt(int x, int y, const std::string& text, const std::string& fontName,
                                            int size, Align alignHor, int maxWidth, Colour color) {
   auto field = make<VornTextField>(text, fontName, size, orDefault(color), alignHor, maxWidth);
-  setUp(*field, fontName, alignHor, {});
+  // The font's own distance: its line height is that of factor 4 at every factor.
+  setUp(*field, alignHor, Font::named(fontName)->lineHeight() * (DeviceAdapt::multiply() - 1));
   field->setPosition(DeviceAdapt::adaptSize(x), DeviceAdapt::adaptSize(y));
   return field;
 }

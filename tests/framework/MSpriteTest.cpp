@@ -91,6 +91,16 @@ TEST_F(MSpriteTest, EveryPressEndsAsAClick) {
   EXPECT_THAT(heard, ElementsAre("press", "out", "release", "1", "press", "out", "release", "2", "double"));
 }
 
+TEST_F(MSpriteTest, TellsALeavingPointerFromTheEndOfAPress) {
+  sprite->onRollOut.addListener(
+      [this](Object*, const TouchEvent* event) { heard.push_back(event ? "left" : "ended"); });
+  touches.hover({100, 100});
+  touches.hover({900, 900});
+  touches.down(1, {100, 100}, 0);
+  touches.up(1, {100, 100}, 0);
+  EXPECT_THAT(heard, ElementsAre("left", "ended"));
+}
+
 TEST_F(MSpriteTest, MayEndInItsOwnClick) {
   sprite->onReleaseOutSide.addListener([this] { std::exchange(sprite, nullptr)->dispose(); });
   sprite->onClick.addListener([this] { heard.push_back("click"); });

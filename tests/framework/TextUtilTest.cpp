@@ -51,10 +51,14 @@ TEST_F(TextUtilTest, OnlyTheCommonFontGetsAnotherLineSpacing) {
   EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON), 480 - 40, 1e-4);
   EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON, {-50, -20}), 480 - 50, 1e-4);
   EXPECT_NEAR(step(TextUtil::VIVAVIZER_DIGITS, {-50, -20}), 480, 1e-4);
-  EXPECT_NEAR(TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 24)->height(), (48 + 440) / 2,
-              1e-4);
+  // A text that may change keeps the font's own distance, at both factors.
+  const auto ownStep = [] {
+    return TextUtil::createVornTxt(0, 0, "a\na", TextUtil::VIVAVIZER_COMMON, 48)->height() - 48;
+  };
+  EXPECT_NEAR(ownStep(), 480 / 2, 1e-4);
   DeviceAdapt::MainScaleFactor = 4;
   EXPECT_NEAR(step(TextUtil::VIVAVIZER_COMMON), 480 - 10, 1e-4);
+  EXPECT_NEAR(ownStep(), 480, 1e-4);
 }
 
 TEST_F(TextUtilTest, ColourNoneIsTheDefault) {

@@ -39,8 +39,9 @@ class AppDataTest : public testing::Test {
 };
 
 TEST_F(AppDataTest, ANewPlayerHasAllThatIsGiven) {
-  start();
+  EXPECT_EQ(start()->sharedObject->get("lastBoostersPurchasedDate").kind(), Value::Kind::null);
   const auto data = startAgain();
+  EXPECT_EQ(data->lastBoostersPurchasedDate, 2010);
   EXPECT_THAT((std::vector{data->designerBoostCount, data->colorBoostCount, data->painterBoostCount,
                            data->icecreamBoostCount}),
               Each(3));
