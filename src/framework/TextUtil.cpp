@@ -49,21 +49,6 @@ Ref<VornTextField> TextUtil::createVornTxt(int x, int y, const std::string& text
   return field;
 }
 
-void TextUtil::alignMiddle(TextField& field) {
-  constexpr double FREE_TOP = 1.0 / 6;  // what lies over a capital letter, as a part of its height
-  const std::string text = field.text();
-  const auto heightOf = [&field](std::string sample) {
-    field.setText(std::move(sample));
-    return field.getBounds(&field).height;
-  };
-  const double letter = heightOf("H");
-  std::string capitals = "H";
-  for (auto lines = std::ranges::count(text, '\n'); lines > 0; --lines) capitals += "\nH";
-  const double middle = (heightOf(capitals) + letter * FREE_TOP) / 2;
-  field.setText(text);
-  field.setPivotY(middle);
-}
-
 Ref<DoubleTextField> TextUtil::createDoubleText(int x, int y, const std::string& text,
                                                 const std::string& fontName, int size, Colour color,
                                                 Colour shadowColor, Align align, int maxWidth, double alpha1,

@@ -30,9 +30,6 @@ class TextUtil {
   static Ref<VornTextField> createVornTxt(int x, int y, const std::string& text, const std::string& fontName,
                                           int size, Align alignHor = Align::left, int maxWidth = -1,
                                           Colour color = 0);
-  // Puts the pivot halfway up the letters, as the eye sees them: tails and accents do not count. A
-  // VornTextField needs it again after a change.
-  static void alignMiddle(TextField& field);
   // With a shadow that lies `distance` lower.
   static Ref<DoubleTextField> createDoubleText(int x, int y, const std::string& text,
                                                const std::string& fontName, int size, Colour color = 0xFFFFFF,

@@ -82,7 +82,7 @@ Ref<TwoDisplaysButton> ButtonUtil::createDisplayTextButton(const Ref<Node>& back
                                                            int maxWidth, Colour textColor, bool tint) {
   const auto label = TextUtil::createTxt(0, 0, text, TextUtil::VIVAVIZER_COMMON, textSize, Align::center,
                                          maxWidth, textColor);
-  TextUtil::alignMiddle(*label);
+  label->alignPivot();
   if (tint) return createDisplayObjectsButton(back, label, position, std::move(callback));
   // Being squashed ends at scale 1: the label keeps its own, which may be narrower.
   const auto front = make<Container>();
@@ -106,7 +106,7 @@ Ref<TextMeshButton> ButtonUtil::createTextMeshButton(const Ref<Node>& back, cons
 
 Ref<TextButton> ButtonUtil::createForEditorButton(const std::string& text, Point position, Callback callback,
                                                   bool black, double width, Colour labelColour) {
-  return make<TextButton>(black ? "match1Back" : "editor_key", scaled(position), text, std::move(callback),
+  return make<TextButton>(black ? "match1Back" : "marshmallow", scaled(position), text, std::move(callback),
                           width, EDITOR_HEIGHT, EDITOR_TEXT, Application::instance()->commonAtlas,
                           labelColour);
 }

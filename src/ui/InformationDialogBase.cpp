@@ -21,15 +21,14 @@ constexpr int YES_X = 208, NO_X = 624, LABEL_SIZE = 72, LABEL_WIDTH = 220;
 void InformationDialogBase::createDialog(const std::string&, bool) {
   const auto title = TextUtil::createVornTxt(MIDDLE, up_off, strTitle_, TextUtil::VIVAVIZER_COMMON,
                                              TITLE_SIZE, Align::center, -1, GamePlayConfig::TITLE_TEXT_COLOR);
-  // By their lines, not by what the letters fill: with and without tails it looks the same.
-  int height = static_cast<int>(adaptSize(up_off + TITLE_SIZE + titleToDown_off));
+  int height = static_cast<int>(adaptSize(up_off));
+  height = static_cast<int>(height + title->height() + adaptSize(titleToDown_off));
 
   const auto text = TextUtil::getTextSprite(strMainText_, TextUtil::VIVAVIZER_COMMON, TEXT_SIZE,
                                             GamePlayConfig::DEF_TEXT_COLOR, ROW_SPACE);
   text->alignPivot(Node::Horizontal::center, Node::Vertical::top);
   text->setPosition(adaptSize(MIDDLE), height);
-  const double lines = text->childCount();
-  height = static_cast<int>(height + adaptSize(lines * (TEXT_SIZE + ROW_SPACE) - ROW_SPACE + textToDown_off));
+  height = static_cast<int>(height + text->height() + adaptSize(textToDown_off));
   const int buttonsTop = height;
   height = static_cast<int>(height + adaptSize(buttons_off + bottom_off));
 

@@ -17,7 +17,9 @@ void PopupDialog::build() {
 
 void PopupDialog::centrePanel() {
   panel_->alignPivot();  // it grows and shrinks around its middle
-  panel_->setPosition(Main::stageWidth / 2, Main::stageHeight / 2);
+  // What juts out above or to the left counts in the size, but does not push the frame away.
+  panel_->setPosition((Main::stageWidth - panel_->width()) / 2 + panel_->pivotX() * panel_->scaleX(),
+                      (Main::stageHeight - panel_->height()) / 2 + panel_->pivotY() * panel_->scaleY());
 }
 
 void PopupDialog::animateAppearance() {

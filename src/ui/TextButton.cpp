@@ -25,12 +25,11 @@ void TextButton::createButtonBack() {
 }
 
 void TextButton::createInButtonContent() {
-  const double buttonWidth = width(), middle = height() / 2;
+  const double buttonWidth = width(), buttonHeight = height();
   label_ = TextUtil::createTxt(0, 0, text_, TextUtil::VIVAVIZER_COMMON, textSize_, Node::Horizontal::left, -1,
                                labelColour_);
   fitLabel(buttonWidth);
-  label_->setY(middle);
-  TextUtil::alignMiddle(*label_);
+  label_->setY((buttonHeight - label_->height()) / 2);
   addChild(label_);
 }
 

@@ -108,10 +108,12 @@ std::vector<Glyph> measure(const Style& style, const Outlines& outlines) {
     if (box.width > 0) {
       const double rim = style.outline + 0.5;
       glyph.x = evenDown(box.x_bearing - rim);
-      // Every box starts at the line's top, so that a text without capitals stands no higher.
+      // Every box starts at the line's top, so that a text without capitals stands no higher, and has as
+      // much room below the capitals as above: a text centred by its box looks centred.
       glyph.y = std::min(0, evenDown(baseline + box.y_bearing - rim));
+      const double below = std::max<double>(box.y_bearing + box.height + rim, capitalsTop);
       glyph.width = evenUp(box.x_bearing + box.width + rim) - glyph.x;
-      glyph.height = evenUp(baseline + box.y_bearing + box.height + rim) - glyph.y;
+      glyph.height = evenUp(baseline + below) - glyph.y;
     }
     glyphs.push_back(glyph);
   }

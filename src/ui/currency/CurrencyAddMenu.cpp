@@ -43,7 +43,7 @@ void CurrencyAddMenu::build() {
 void CurrencyAddMenu::createAddButton() {
   btnAddCurrency_ =
       ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_ADD, std::nullopt,
-                                      bind(this, &CurrencyAddMenu::onAddTouched), 0xFFFFFF, false, 1, false);
+                                      bind(this, &CurrencyAddMenu::onAddTouched), 0xCCCCCC, false, 1, false);
   btnAddCurrency_->setScale(ADD_SCALE);
   btnAddCurrency_->alignPivot(Node::Horizontal::left, Node::Vertical::top);
   btnAddCurrency_->setPosition(adaptSize(ADD.x), adaptSize(ADD.y));

@@ -11,9 +11,8 @@ void AddMovesButton::initGraphics() {
       addText(0, 0, Language::getText(Language::BTN_Play_on_for), TextUtil::TXT_52, Align::left, LABEL_WIDTH);
   const auto diamond = addDiamond(0, 0);
   const auto price = addText(0, 0, std::to_string(currCost_), TextUtil::TXT_52, Align::left);
-  diamond->alignPivot(Align::left, Node::Vertical::center);
-  TextUtil::alignMiddle(*label);
-  TextUtil::alignMiddle(*price);
+  for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{label, diamond, price})
+    part->alignPivot(Align::left, Node::Vertical::center);
   diamond->setX(label->width() + adaptSize(GAP));
   price->setX(diamond->x() + adaptSize(DIAMOND_TO_PRICE));
   content->alignPivot();
