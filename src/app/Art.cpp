@@ -14,7 +14,7 @@ void Art::registerFont(const std::string& name, const Atlas& atlas, const std::s
                        const std::string& description) {
   const auto bytes = installed::read("assets/program/" + description + ".xml");
   if (!bytes) throw Error("No description of the font " + name);
-  auto document = XmlDocument::parse({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+  auto document = XmlDocument::parse(asText(*bytes));
   Font::registerFont(name, make<Font>(atlas.texture(texture), Controller::adaptFontXML(document).root()));
 }
 

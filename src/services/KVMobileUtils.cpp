@@ -43,7 +43,7 @@ std::optional<XmlDocument> KVMobileUtils::getLevelsXML() {
   const auto bytes = storage().read("levels.xml");
   if (!bytes) return std::nullopt;
   try {
-    return XmlDocument::parse({reinterpret_cast<const char*>(bytes->data()), bytes->size()});
+    return XmlDocument::parse(asText(*bytes));
   } catch (const XmlError& error) {
     logLine(std::string("levels.xml: ") + error.what());
     return std::nullopt;

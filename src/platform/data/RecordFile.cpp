@@ -55,8 +55,7 @@ RecordFile RecordFile::decode(const Bytes& bytes) {
   if (get(bytes, 8) > VERSION) return {State::newer, {}};
   if (get(bytes, 12) != bytes.size() - HEADER) return {};
   try {
-    const Value values =
-        parseJson({reinterpret_cast<const char*>(bytes.data()) + HEADER, bytes.size() - HEADER});
+    const Value values = parseJson(asText(bytes).substr(HEADER));
     if (values.kind() == Value::Kind::object) return {State::sound, withDates(values)};
   } catch (const JsonError&) {
   }

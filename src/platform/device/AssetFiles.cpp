@@ -43,7 +43,7 @@ AssetFile read(const std::string& path) {
   if (ending != ".json" && ending != ".xml") return asset;
   const auto bytes = installed::read(path);
   if (!bytes) throw Error(path + " can't be read");
-  const std::string_view text(reinterpret_cast<const char*>(bytes->data()), bytes->size());
+  const std::string_view text = asText(*bytes);
   if (ending == ".json") {
     asset.value = parseJson(text);
     return asset;
