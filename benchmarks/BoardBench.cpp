@@ -2,8 +2,8 @@
 #include "platform/base/Errors.h"
 #include "platform/data/Numbers.h"
 #include "platform/device/Driver.h"
-#include "solver/PossiblesSolver.h"
-#include "solver/Solver.h"
+#include "rules/grid/Solver.h"
+#include "rules/matches/PossiblesSolver.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "Bench.h"
-#include "data/AppData.h"
-#include "data/GamePlayConfig.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/AppData.h"
 
 namespace {
 

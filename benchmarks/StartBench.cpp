@@ -4,10 +4,10 @@
 #include "Bench.h"
 #include "app/Application.h"
 #include "app/Main.h"
-#include "app/Screen.h"
-#include "app/ScreenManager.h"
-#include "data/AppData.h"
+#include "app/screens/Screen.h"
+#include "app/screens/ScreenManager.h"
 #include "platform/device/Driver.h"
+#include "rules/player/AppData.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/StoneInfo.h"
+#include "rules/grid/StoneInfo.h"
 
 // What follows when a colour killer that was swapped with another booster has swept a stone.
 struct CreateStonesData {

@@ -1,7 +1,7 @@
 #pragma once
 #include "animation/CreatorFactory.h"
 #include "animation/LibraryBrisel.h"
-#include "framework/EventSender.h"
+#include "basics/EventSender.h"
 #include "platform/data/Value.h"
 #include "platform/display/Atlas.h"
 

@@ -3,7 +3,7 @@
 #include <variant>
 
 #include "animation/LayeredMovie.h"
-#include "framework/EventSender.h"
+#include "basics/EventSender.h"
 
 // A movie that plays over time: what Movie and SampleMovie share. A new one loops once a clock holds it.
 class PlayedMovie : public LayeredMovie {

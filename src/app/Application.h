@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "framework/EventSender.h"
+#include "basics/EventSender.h"
 #include "platform/data/Value.h"
 #include "platform/display/Atlas.h"
 

@@ -1,18 +1,18 @@
 // The application's three small duties: the next tutorial tip, the daily bonus, the warning that
 // progress could not be saved.
 #include "app/Application.h"
-#include "app/Screen.h"
-#include "app/ScreenManager.h"
+#include "app/screens/Screen.h"
+#include "app/screens/ScreenManager.h"
+#include "basics/TimeUtils.h"
 #include "cloud/VornCloud.h"
-#include "data/AppData.h"
-#include "data/GamePlayConfig.h"
-#include "data/TimeUtils.h"
 #include "hud/tutorial/TipFactory.h"
 #include "hud/tutorial/TipManager.h"
 #include "platform/data/Calendar.h"
 #include "play/GameLocation.h"
 #include "play/LevelBase.h"
-#include "ui/CantSavePopup.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/AppData.h"
+#include "ui/dialogs/CantSavePopup.h"
 
 namespace {
 constexpr int LAST_BONUS_DAY = 7;

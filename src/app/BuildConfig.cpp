@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "data/Build.h"
+#include "basics/Build.h"
 #include "platform/data/Settings.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "basics/EventSender.h"
 #include "cloud/CloudRecords.h"
-#include "framework/EventSender.h"
 
 class Record;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/OkInformationDialog.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // Asks a level maker for a name.
 class PersonDialog : public OkInformationDialog {

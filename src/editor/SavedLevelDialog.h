@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/OkInformationDialog.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // A level was saved on the level editor's server.
 class SavedLevelDialog : public OkInformationDialog {

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // The shop of panel boosters, opened on one of them (1 to 4).
 class BoostersShopDialog : public OkInformationDialog {

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // The lost level; `characters` are still waiting for their sweets.
 class DefeatDialog : public OkInformationDialog {

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // The paused level; closing it goes on.
 class PauseDialog : public OkInformationDialog {

@@ -1,7 +1,7 @@
 #include "framework/Controller.h"
 
 #include "app/Application.h"
-#include "app/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 #include "cloud/VornCloud.h"
 #include "editor/EditorLocation.h"
 #include "platform/data/Log.h"

@@ -2,7 +2,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/DeviceAdapt.h"
+#include "basics/DeviceAdapt.h"
 #include "framework/IController.h"
 #include "platform/base/Clock.h"
 

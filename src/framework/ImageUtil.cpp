@@ -6,8 +6,8 @@
 #include "animation/SampleMovie.h"
 #include "animation/StaticMovie.h"
 #include "app/Application.h"
-#include "data/MMath.h"
-#include "framework/DeviceAdapt.h"
+#include "basics/DeviceAdapt.h"
+#include "basics/MMath.h"
 #include "platform/data/Numbers.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "framework/MSprite.h"
 
 #include "app/Main.h"
-#include "data/MMath.h"
+#include "basics/MMath.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "framework/EventSender.h"
+#include "basics/EventSender.h"
 #include "platform/display/Container.h"
 #include "platform/display/Touch.h"
 

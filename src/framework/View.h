@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
+#include "basics/EventSender.h"
 #include "framework/Controller.h"
-#include "framework/EventSender.h"
 #include "framework/ILiveObect.h"
 #include "platform/display/Container.h"
 

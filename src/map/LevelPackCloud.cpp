@@ -1,11 +1,11 @@
 #include "map/LevelPackCloud.h"
 
 #include "app/Application.h"
-#include "app/ScreenNames.h"
-#include "framework/SoundManager.h"
+#include "app/screens/ScreenNames.h"
+#include "framework/sound/SoundManager.h"
 #include "map/MainMenu.h"
-#include "ui/ButtonUtil.h"
-#include "ui/TwoPathTouchButton.h"
+#include "ui/buttons/ButtonUtil.h"
+#include "ui/buttons/TwoPathTouchButton.h"
 
 LevelPackCloud::LevelPackCloud() : Screen(ScreenNames::LEVEL_PACK) {}
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/Screen.h"
+#include "app/screens/Screen.h"
 
 class TouchButton;
 

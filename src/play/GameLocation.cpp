@@ -1,6 +1,6 @@
 #include "play/GameLocation.h"
 
-#include "app/Screen.h"
+#include "app/screens/Screen.h"
 #include "hud/CharacterPanel.h"
 #include "hud/MovePanel.h"
 #include "platform/device/Program.h"

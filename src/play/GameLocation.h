@@ -1,6 +1,6 @@
 #pragma once
+#include "basics/EventSender.h"
 #include "framework/Controller.h"
-#include "framework/EventSender.h"
 
 class CharacterPanel;
 class Engine;

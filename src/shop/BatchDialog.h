@@ -1,6 +1,6 @@
 #pragma once
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // A free bonus: so many of one item, with a message.
 class BatchDialog : public OkInformationDialog {

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // The diamond shop. Without a store it has nothing to sell.
 class DiamondsDialog : public OkInformationDialog {

@@ -1,7 +1,7 @@
 #pragma once
 #include "cloud/CloudRecords.h"
-#include "data/Language.h"
-#include "ui/OkInformationDialog.h"
+#include "rules/player/Language.h"
+#include "ui/dialogs/OkInformationDialog.h"
 
 // The reward for invited friends who joined.
 class InviteRewardDialog : public OkInformationDialog {

@@ -1,12 +1,12 @@
 #include "shop/SettingsDialog.h"
 
 #include "app/Application.h"
-#include "data/GamePlayConfig.h"
-#include "data/Language.h"
-#include "framework/SoundManager.h"
-#include "framework/TextUtil.h"
-#include "ui/DialogBackRect.h"
-#include "ui/SoundsIndicators.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/TextUtil.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/Language.h"
+#include "ui/buttons/SoundsIndicators.h"
+#include "ui/frames/DialogBackRect.h"
 
 namespace {
 // Design units.

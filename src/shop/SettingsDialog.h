@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/InformationDialogBase.h"
+#include "ui/dialogs/InformationDialogBase.h"
 
 class SoundsIndicators;
 

@@ -1,13 +1,13 @@
 #include "app/AppLayers.h"
 #include "app/Game.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
+#include "app/screens/ScreenNames.h"
 #include "cloud/VornCloud.h"
 #include "flow/BoosterItemData.h"
 #include "platform/data/Json.h"
 #include "platform/data/Storage.h"
 #include "shop/BatchDialog.h"
 #include "shop/InviteRewardDialog.h"
+#include "support/PlainScreen.h"
 
 namespace {
 

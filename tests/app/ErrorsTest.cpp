@@ -1,17 +1,17 @@
 #include "app/AppLayers.h"
-#include "app/BugButton.h"
-#include "app/BugDialog.h"
 #include "app/Game.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
-#include "data/Build.h"
+#include "app/errors/BugButton.h"
+#include "app/errors/BugDialog.h"
+#include "app/screens/ScreenNames.h"
+#include "basics/Build.h"
 #include "platform/base/Clock.h"
-#include "platform/data/Json.h"
 #include "platform/data/Record.h"
 #include "platform/device/Phone.h"
 #include "platform/device/Timer.h"
 #include "platform/display/Shapes.h"
 #include "platform/display/Tween.h"
+#include "support/PlainScreen.h"
+#include "support/SentRows.h"
 
 namespace {
 
@@ -41,10 +41,8 @@ class ErrorReportTest : public testing::Test, protected PlayedGame {
   // The rows sent to the backend's log since the last look.
   std::vector<Value> reports() {
     driver.step();
-    std::vector<Value> rows;
-    for (const HttpRequest& request : std::exchange(driver.http().requests, {}))
-      if (request.address.ends_with("classes/Errors"))
-        rows.push_back(parseJson(std::get<HttpRequest::Text>(request.body).content));
+    const auto rows = sentRows(driver, "Errors");
+    driver.http().requests.clear();
     return rows;
   }
   static void raise(int fault) {

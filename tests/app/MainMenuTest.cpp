@@ -1,8 +1,8 @@
-#include "app/PlayedGame.h"
-#include "app/ScreenNames.h"
+#include "app/screens/ScreenNames.h"
 #include "map/MainMenu.h"
 #include "shop/SettingsDialog.h"
 #include "shop/UpdateGameDialog.h"
+#include "support/PlayedGame.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "app/AppLayers.h"
 #include "app/Game.h"
-#include "app/GameBlocker.h"
-#include "app/NoInternetBlocker.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
+#include "app/screens/GameBlocker.h"
+#include "app/screens/NoInternetBlocker.h"
+#include "app/screens/ScreenNames.h"
+#include "support/PlainScreen.h"
 
 namespace {
 

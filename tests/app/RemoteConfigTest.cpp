@@ -2,10 +2,10 @@
 #include <chrono>
 #include <thread>
 
-#include "app/PlayedGame.h"
-#include "device/LocalServer.h"
 #include "platform/data/Settings.h"
 #include "platform/device/CurlHttp.h"
+#include "support/LocalServer.h"
+#include "support/PlayedGame.h"
 
 namespace {
 

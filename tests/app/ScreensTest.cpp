@@ -2,21 +2,21 @@
 
 #include "animation/Movie.h"
 #include "app/AppLayers.h"
-#include "app/Gate.h"
-#include "app/LevelScreen.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
+#include "app/screens/Gate.h"
+#include "app/screens/LevelScreen.h"
+#include "app/screens/ScreenNames.h"
 #include "flow/PauseDialog.h"
 #include "flow/PreDefeatDialog.h"
 #include "framework/ImageUtil.h"
-#include "framework/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 #include "map/MainMenu.h"
 #include "platform/device/AssetSet.h"
 #include "platform/display/TexturePage.h"
 #include "play/GameLocation.h"
 #include "shop/BatchDialog.h"
-#include "ui/ExitGameConfirmDialog.h"
-#include "ui/YesNoInformationDialog.h"
+#include "support/PlainScreen.h"
+#include "ui/dialogs/ExitGameConfirmDialog.h"
+#include "ui/dialogs/YesNoInformationDialog.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <cstdlib>
 
 #include "app/AppLayers.h"
-#include "app/GameBlocker.h"
-#include "app/Gate.h"
-#include "app/PlayedGame.h"
-#include "app/ScreenNames.h"
+#include "app/screens/GameBlocker.h"
+#include "app/screens/Gate.h"
+#include "app/screens/ScreenNames.h"
 #include "platform/display/Renderer.h"
-#include "ui/ExitGameConfirmDialog.h"
+#include "support/PlayedGame.h"
+#include "ui/dialogs/ExitGameConfirmDialog.h"
 
 namespace {
 

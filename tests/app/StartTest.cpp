@@ -1,13 +1,13 @@
-#include "app/LevelScreen.h"
-#include "app/PlayedGame.h"
-#include "app/ScreenNames.h"
+#include "app/screens/LevelScreen.h"
+#include "app/screens/ScreenNames.h"
+#include "basics/DeviceAdapt.h"
 #include "cloud/FacebookConManager.h"
-#include "framework/DeviceAdapt.h"
-#include "framework/MusicManager.h"
-#include "framework/SoundManager.h"
+#include "framework/sound/MusicManager.h"
+#include "framework/sound/SoundManager.h"
 #include "platform/data/Settings.h"
 #include "platform/device/Phone.h"
-#include "ui/ExitGameConfirmDialog.h"
+#include "support/PlayedGame.h"
+#include "ui/dialogs/ExitGameConfirmDialog.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
-#include "app/LevelScreen.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
+#include "app/screens/LevelScreen.h"
+#include "app/screens/ScreenNames.h"
 #include "cloud/VornCloud.h"
 #include "hud/tutorial/TipManager.h"
 #include "platform/data/Calendar.h"
 #include "play/GameLocation.h"
 #include "play/LevelBase.h"
+#include "support/PlainScreen.h"
 #include "support/TimeZone.h"
 
 namespace {

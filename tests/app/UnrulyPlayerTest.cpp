@@ -2,13 +2,13 @@
 #include <random>
 
 #include "app/Game.h"
-#include "app/GameBlocker.h"
-#include "app/LevelScreen.h"
-#include "app/PlainScreen.h"
-#include "app/ScreenNames.h"
+#include "app/screens/GameBlocker.h"
+#include "app/screens/LevelScreen.h"
+#include "app/screens/ScreenNames.h"
 #include "cloud/VornCloud.h"
 #include "play/GameLocation.h"
-#include "ui/ExitGameConfirmDialog.h"
+#include "support/PlainScreen.h"
+#include "ui/dialogs/ExitGameConfirmDialog.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 
 #include "platform/data/Picture.h"
 #include "platform/data/Xml.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -159,7 +159,7 @@ TEST(Content, HasEveryTextThatTheGameAsksForInAllLanguages) {
   std::map<std::string, const Text*> texts;
   const std::vector<Text> all = readTexts("assets/texts", report);
   for (const Text& text : all) texts[text.key] = &text;
-  const std::string keys = readFile("src/data/TextKeys.h");
+  const std::string keys = readFile("src/rules/player/TextKeys.h");
   static const std::regex value("= \"(.*)\";");
   int asked = 0;
   for (auto key = std::sregex_iterator(keys.begin(), keys.end(), value); key != std::sregex_iterator();

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 namespace {
 

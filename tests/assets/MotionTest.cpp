@@ -4,7 +4,7 @@
 
 #include "motion/LibraryFile.h"
 #include "motion/MovieChecks.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 using testing::HasSubstr;
 

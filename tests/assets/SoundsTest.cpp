@@ -5,7 +5,7 @@
 
 #include "Loudness.h"
 #include "Score.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 namespace {
 

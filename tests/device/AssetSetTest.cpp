@@ -6,7 +6,7 @@
 #include "platform/device/AssetSet.h"
 #include "platform/device/Driver.h"
 #include "platform/display/Image.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -7,10 +7,10 @@
 #include <chrono>
 #include <cstdlib>
 
-#include "device/LocalServer.h"
 #include "platform/data/Picture.h"
 #include "platform/device/Program.h"
-#include "values/TempFolder.h"
+#include "support/LocalServer.h"
+#include "support/TempFolder.h"
 
 namespace {
 

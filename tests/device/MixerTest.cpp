@@ -8,7 +8,7 @@
 
 #include "platform/data/Storage.h"
 #include "platform/device/Program.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 namespace {
 

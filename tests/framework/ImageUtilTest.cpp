@@ -4,7 +4,7 @@
 
 #include "animation/SampleMovie.h"
 #include "animation/SmallLibrary.h"
-#include "framework/DeviceAdapt.h"
+#include "basics/DeviceAdapt.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "data/AppData.h"
-#include "data/Build.h"
-#include "data/GamePlayConfig.h"
+#include "basics/Build.h"
 #include "platform/data/Settings.h"
 #include "platform/device/HttpStandIn.h"
-#include "values/TempFolder.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/AppData.h"
+#include "support/TempFolder.h"
 
 namespace {
 

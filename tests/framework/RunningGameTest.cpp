@@ -1,11 +1,11 @@
 #include "app/Game.h"
-#include "app/PlayedGame.h"
-#include "data/Language.h"
 #include "framework/ScheduleManager.h"
 #include "platform/data/Json.h"
 #include "platform/data/Languages.h"
 #include "platform/data/Settings.h"
-#include "values/FailingFileSystem.h"
+#include "rules/player/Language.h"
+#include "support/FailingFileSystem.h"
+#include "support/PlayedGame.h"
 
 namespace {
 

@@ -5,12 +5,12 @@
 #include <fstream>
 
 #include "app/Application.h"
-#include "framework/MusicManager.h"
-#include "framework/SingleSound.h"
-#include "framework/SoundManager.h"
+#include "framework/sound/MusicManager.h"
+#include "framework/sound/SingleSound.h"
+#include "framework/sound/SoundManager.h"
 #include "platform/data/Storage.h"
 #include "platform/device/Driver.h"
-#include "values/TempFolder.h"
+#include "support/TempFolder.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
 
 #include <gtest/gtest.h>
 
-#include "framework/DeviceAdapt.h"
+#include "basics/DeviceAdapt.h"
 #include "platform/display/TexturePage.h"
 
 namespace {

@@ -2,15 +2,15 @@
 
 #include <cstdlib>
 
-#include "data/EditingLevelDataManager.h"
-#include "data/LevelCheck.h"
 #include "platform/base/Errors.h"
 #include "platform/data/Json.h"
 #include "platform/data/Picture.h"
 #include "platform/data/RecordFile.h"
 #include "platform/data/Xml.h"
 #include "platform/data/Zip.h"
-#include "solver/Solver.h"
+#include "rules/grid/Solver.h"
+#include "rules/levels/EditingLevelDataManager.h"
+#include "rules/levels/LevelCheck.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "data/AppData.h"
+#include "rules/player/AppData.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "data/Language.h"
 #include "platform/data/Languages.h"
-#include "values/FailingFileSystem.h"
-#include "values/TempFolder.h"
+#include "rules/player/Language.h"
+#include "support/FailingFileSystem.h"
+#include "support/TempFolder.h"
 
 namespace {
 

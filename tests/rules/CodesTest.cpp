@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "data/EditorMulTitilesManager.h"
-#include "rules/Boards.h"
-#include "solver/TileFactory.h"
+#include "rules/grid/TileFactory.h"
+#include "rules/levels/EditorMulTitilesManager.h"
+#include "support/Boards.h"
 
 using testing::ElementsAre;
 

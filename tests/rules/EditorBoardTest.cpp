@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "data/AppData.h"
-#include "data/EditingLevelDataManager.h"
-#include "data/EditorContiniusTilesManager.h"
-#include "data/EditorMulTitilesManager.h"
-#include "data/EditorOtherTilesManager.h"
-#include "rules/Boards.h"
+#include "rules/levels/EditingLevelDataManager.h"
+#include "rules/levels/EditorContiniusTilesManager.h"
+#include "rules/levels/EditorMulTitilesManager.h"
+#include "rules/levels/EditorOtherTilesManager.h"
+#include "rules/player/AppData.h"
+#include "support/Boards.h"
 
 using testing::AllOf;
 using testing::ElementsAre;

@@ -1,4 +1,4 @@
-#include "data/GamePlayConfig.h"
+#include "rules/levels/GamePlayConfig.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -6,10 +6,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "data/AppData.h"
-#include "data/Build.h"
-#include "framework/DeviceAdapt.h"
-#include "values/TempFolder.h"
+#include "basics/Build.h"
+#include "basics/DeviceAdapt.h"
+#include "rules/player/AppData.h"
+#include "support/TempFolder.h"
 
 namespace {
 

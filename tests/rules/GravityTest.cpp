@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "rules/Boards.h"
-#include "solver/MovingTilesManagerSec.h"
-#include "solver/TraceHelper.h"
+#include "rules/grid/MovingTilesManagerSec.h"
+#include "rules/grid/TraceHelper.h"
+#include "support/Boards.h"
 
 TEST(Gravity, MovesEveryStoneByOneCellAPass) {
   const struct {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "rules/Boards.h"
+#include "support/Boards.h"
 
 using testing::ElementsAre;
 

@@ -1,4 +1,4 @@
-#include "data/Language.h"
+#include "rules/player/Language.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "data/AppData.h"
-#include "data/EditingLevelDataManager.h"
-#include "data/LevelCheck.h"
-#include "solver/Solver.h"
+#include "rules/grid/Solver.h"
+#include "rules/levels/EditingLevelDataManager.h"
+#include "rules/levels/LevelCheck.h"
+#include "rules/player/AppData.h"
 
 using testing::ElementsAre;
 

@@ -4,12 +4,12 @@
 #include <set>
 #include <sstream>
 
+#include "basics/MMath.h"
 #include "board/BoardRules.h"
 #include "board/LevelList.h"
 #include "board/LevelRules.h"
-#include "data/MMath.h"
 #include "platform/data/Xml.h"
-#include "solver/Solver.h"
+#include "rules/grid/Solver.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "rules/Boards.h"
+#include "support/Boards.h"
 
 namespace {
 std::optional<MatchFormData> shapeOf(const std::vector<Cell>& cells, int doubles = 0) {

@@ -2,12 +2,12 @@
 
 #include <cstdlib>
 
-#include "data/MathUtils.h"
+#include "basics/MathUtils.h"
 #include "platform/data/Numbers.h"
-#include "rules/Boards.h"
-#include "solver/MatchFinder.h"
-#include "solver/PossiblesSolver.h"
-#include "solver/TraceHelper.h"
+#include "rules/grid/TraceHelper.h"
+#include "rules/matches/MatchFinder.h"
+#include "rules/matches/PossiblesSolver.h"
+#include "support/Boards.h"
 
 using Info = PossibleMatchInfo;
 

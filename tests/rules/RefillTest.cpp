@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/data/Numbers.h"
-#include "rules/Boards.h"
+#include "support/Boards.h"
 
 using testing::ElementsAre;
 

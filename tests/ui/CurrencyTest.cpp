@@ -1,9 +1,9 @@
-#include "GameTest.h"
 #include "app/AppLayers.h"
 #include "cloud/VornCloud.h"
 #include "platform/display/TextField.h"
 #include "shop/DiamondsDialog.h"
-#include "ui/TwoPathTouchButton.h"
+#include "support/GameTest.h"
+#include "ui/buttons/TwoPathTouchButton.h"
 #include "ui/currency/CurrencyAddMenu.h"
 
 namespace {

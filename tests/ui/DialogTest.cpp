@@ -1,12 +1,12 @@
 #include "DropInDialog.h"
-#include "GameTest.h"
 #include "app/AppLayers.h"
-#include "app/GameBlocker.h"
+#include "app/screens/GameBlocker.h"
 #include "map/MainMenu.h"
 #include "shop/BatchDialog.h"
-#include "ui/FBSuccConnPopUpDialog.h"
-#include "ui/NoInternetDialog.h"
-#include "ui/TextButton.h"
+#include "support/GameTest.h"
+#include "ui/buttons/TextButton.h"
+#include "ui/dialogs/FBSuccConnPopUpDialog.h"
+#include "ui/dialogs/NoInternetDialog.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "app/Application.h"
-#include "data/Language.h"
-#include "framework/SoundManager.h"
-#include "ui/BaseDialog.h"
-#include "ui/ButtonUtil.h"
-#include "ui/TwoPathTouchButton.h"
+#include "framework/sound/SoundManager.h"
+#include "rules/player/Language.h"
+#include "ui/buttons/ButtonUtil.h"
+#include "ui/buttons/TwoPathTouchButton.h"
+#include "ui/dialogs/BaseDialog.h"
 
 // A dialog as the game builds them: a close button and three more, which appear one by one.
 class DropInDialog : public BaseDialog {

@@ -1,6 +1,6 @@
-#include "GameTest.h"
 #include "cloud/VornCloud.h"
 #include "platform/display/TextField.h"
+#include "support/GameTest.h"
 #include "ui/faces/AddMovesButton.h"
 #include "ui/faces/FB_ConnectButton.h"
 

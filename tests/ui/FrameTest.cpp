@@ -1,6 +1,6 @@
-#include "GameTest.h"
-#include "ui/DialogBackRect.h"
-#include "ui/TipsBackRect.h"
+#include "support/GameTest.h"
+#include "ui/frames/DialogBackRect.h"
+#include "ui/frames/TipsBackRect.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "GameTest.h"
 #include "platform/display/TextField.h"
-#include "ui/ButtonUtil.h"
-#include "ui/DialogBackRect.h"
-#include "ui/ExitGameConfirmDialog.h"
-#include "ui/OkInformationDialog.h"
-#include "ui/TextButton.h"
-#include "ui/TwoDisplaysButton.h"
-#include "ui/YesNoInformationDialog.h"
+#include "support/GameTest.h"
+#include "ui/buttons/ButtonUtil.h"
+#include "ui/buttons/TextButton.h"
+#include "ui/buttons/TwoDisplaysButton.h"
+#include "ui/dialogs/ExitGameConfirmDialog.h"
+#include "ui/dialogs/OkInformationDialog.h"
+#include "ui/dialogs/YesNoInformationDialog.h"
+#include "ui/frames/DialogBackRect.h"
 
 namespace {
 

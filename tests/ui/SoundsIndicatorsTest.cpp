@@ -1,10 +1,10 @@
-#include "ui/SoundsIndicators.h"
+#include "ui/buttons/SoundsIndicators.h"
 
-#include "GameTest.h"
-#include "data/AppData.h"
-#include "framework/MusicManager.h"
-#include "framework/SoundManager.h"
-#include "ui/MediaButton.h"
+#include "framework/sound/MusicManager.h"
+#include "framework/sound/SoundManager.h"
+#include "rules/player/AppData.h"
+#include "support/GameTest.h"
+#include "ui/buttons/MediaButton.h"
 
 namespace {
 

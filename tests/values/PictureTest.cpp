@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 #include <turbojpeg.h>
 
-#include "TempFolder.h"
 #include "platform/data/Storage.h"
+#include "support/TempFolder.h"
 
 namespace {
 

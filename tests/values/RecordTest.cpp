@@ -5,8 +5,8 @@
 
 #include <fstream>
 
-#include "FailingFileSystem.h"
-#include "TempFolder.h"
+#include "support/FailingFileSystem.h"
+#include "support/TempFolder.h"
 
 namespace {
 

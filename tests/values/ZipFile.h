@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 #include <zip.h>
 
-#include "TempFolder.h"
 #include "platform/data/Storage.h"
+#include "support/TempFolder.h"
 
 struct ZipSource {
   std::string name, content;

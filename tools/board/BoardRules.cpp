@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <set>
 
-#include "data/TilesInfo.h"
-#include "solver/MovingTilesManagerSec.h"
-#include "solver/Solver.h"
+#include "rules/grid/MovingTilesManagerSec.h"
+#include "rules/grid/Solver.h"
+#include "rules/levels/TilesInfo.h"
 
 using T = TilesInfo;
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "data/LevelData.h"
+#include "rules/levels/LevelData.h"
 
 // What is wrong with the places of things on a level's board. The level's grids are of one size.
 std::vector<std::string> brokenBoardRules(const LevelData& level);

@@ -3,7 +3,7 @@
 #include <fstream>
 #include <sstream>
 
-#include "data/EditingLevelDataManager.h"
+#include "rules/levels/EditingLevelDataManager.h"
 
 std::vector<LevelData> shippedLevels() {
   std::ostringstream text;

@@ -4,8 +4,8 @@
 #include <set>
 
 #include "board/BoardRules.h"
-#include "data/LevelCheck.h"
-#include "data/TilesInfo.h"
+#include "rules/levels/LevelCheck.h"
+#include "rules/levels/TilesInfo.h"
 
 using T = TilesInfo;
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "data/LevelData.h"
+#include "rules/levels/LevelData.h"
 
 // What is wrong with a level of the shipped list, as far as it shows without playing it.
 std::vector<std::string> brokenRules(const LevelData& level);

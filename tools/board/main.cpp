@@ -4,9 +4,9 @@
 
 #include "board/LevelList.h"
 #include "board/LevelRules.h"
-#include "solver/PossiblesSolver.h"
-#include "solver/Solver.h"
-#include "solver/TraceHelper.h"
+#include "rules/grid/Solver.h"
+#include "rules/grid/TraceHelper.h"
+#include "rules/matches/PossiblesSolver.h"
 
 namespace {
 

@@ -34,29 +34,49 @@ std::string freshFolder() {
 
 }  // namespace
 
-Driver::Driver(Options options) : folder_(freshFolder()) {
+Driver::Driver(Options options) : options_(options), folder_(freshFolder()), launchedAt_(START) {
   collectErrors_ = [this](const UncaughtError& error) {
     std::fprintf(stderr, "error: %s: %s\n", error.name.c_str(), error.message.c_str());
     errors_.push_back(error);
   };
-  onUncaughtError().connect(collectErrors_);
-  setNow([this] { return START + (program_ ? program_->ticks() : 0); });
-  storage().open(folder_ + "/saved");
+  setNow([this] { return launchedAt_ + (program_ ? program_->ticks() : 0); });
   replaceSettings("");
   setLanguages({options.language});
   seedRandom(options.seed);
   keepPreparedPictures();
+  launch();
+}
+
+void Driver::launch() {
+  onUncaughtError().connect(collectErrors_);
+  storage().open(folder_ + "/saved");
   auto http = std::make_unique<HttpStandIn>();
   http_ = http.get();
   setHttp(std::move(http));
 
-  program_ = std::make_unique<Program>(std::make_unique<Window>(Window::Options{
-      .width = options.width, .height = options.height, .hidden = true, .dotsPerInch = options.dotsPerInch}));
+  program_ = std::make_unique<Program>(
+      std::make_unique<Window>(Window::Options{.width = options_.width,
+                                               .height = options_.height,
+                                               .hidden = true,
+                                               .dotsPerInch = options_.dotsPerInch}));
   program_->steppedTicks_ = 0;
-  program_->drawing_ = options.drawing;
+  program_->drawing_ = options_.drawing;
   auto sounds = std::make_unique<SilentSounds>();
   sounds_ = sounds.get();
   program_->setSoundDevice(std::move(sounds));
+}
+
+void Driver::restart() {
+  const auto reply = http_->reply;
+  const auto requests = http_->requests;
+  const double endedAt = launchedAt_ + program_->ticks();
+  program_ = nullptr;
+  onUncaughtError().clear();
+  launchedAt_ = endedAt;
+  stepsAfterEnd_ = 0;
+  launch();
+  http_->reply = reply;
+  http_->requests = requests;
 }
 
 Driver::~Driver() {

@@ -29,6 +29,10 @@ class Driver {
   Driver() : Driver(Options{}) {}
   ~Driver();  // everything of the run is gone afterwards, so that the next one starts fresh
 
+  // Ends the program and begins a new one, as yet without a game. Records, settings, the time of day,
+  // the network's `reply` and `requests` and the errors stay; the services of the phone are the device's.
+  void restart();
+
   void step(int frames = 1);
   // False when it did not become true in time.
   bool until(const std::function<bool()>& condition, int maxFrames = 3600);
@@ -65,11 +69,14 @@ class Driver {
   static std::string livingByClass();
 
  private:
+  void launch();
   void pass(double seconds);
   void deliver();  // what was reported, as turns
   bool isLoading() const;
 
+  Options options_;
   std::string folder_;
+  double launchedAt_;  // ms since 1970
   std::vector<UncaughtError> errors_;
   Callback collectErrors_;
   HttpStandIn* http_;

@@ -4,7 +4,7 @@
 #include "animation/SampleMovie.h"
 #include "app/Application.h"
 #include "framework/ImageUtil.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
 
 namespace {
 constexpr int MAX_WIDTH = 400;  // design units

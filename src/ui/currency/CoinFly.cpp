@@ -3,7 +3,7 @@
 #include "animation/Movie.h"
 #include "app/AppLayers.h"
 #include "app/Application.h"
-#include "data/MMath.h"
+#include "basics/MMath.h"
 #include "framework/ImageUtil.h"
 #include "ui/currency/CurrencyAddMenu.h"
 #include "ui/currency/EffectFlyingCoin.h"

@@ -2,8 +2,8 @@
 
 #include "animation/Movie.h"
 #include "app/Application.h"
-#include "data/MMath.h"
-#include "data/MathUtils.h"
+#include "basics/MMath.h"
+#include "basics/MathUtils.h"
 #include "framework/ImageUtil.h"
 #include "platform/display/Tween.h"
 

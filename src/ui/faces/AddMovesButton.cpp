@@ -1,8 +1,8 @@
 #include "ui/faces/AddMovesButton.h"
 
-#include "data/Language.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
 #include "platform/display/Image.h"
+#include "rules/player/Language.h"
 
 void AddMovesButton::initGraphics() {
   // Design units.

@@ -3,7 +3,7 @@
 #include "animation/Movie.h"
 #include "app/Application.h"
 #include "framework/ImageUtil.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
 
 BatchIcon::BatchIcon(int iconType, int count, int txtPosX, int txtPosY, int txtSize, double movieScale)
     : iconType_(iconType),

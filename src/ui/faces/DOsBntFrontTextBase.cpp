@@ -1,8 +1,8 @@
 #include "ui/faces/DOsBntFrontTextBase.h"
 
-#include "data/GamePlayConfig.h"
 #include "framework/ImageUtil.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
+#include "rules/levels/GamePlayConfig.h"
 
 void DOsBntFrontTextBase::build() {
   createContent();

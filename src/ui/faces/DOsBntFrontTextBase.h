@@ -2,7 +2,7 @@
 #include <string>
 
 #include "framework/View.h"
-#include "framework/VornTextField.h"
+#include "framework/text/VornTextField.h"
 
 class Image;
 

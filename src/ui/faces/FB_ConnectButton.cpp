@@ -1,9 +1,9 @@
 #include "ui/faces/FB_ConnectButton.h"
 
 #include "cloud/VornCloud.h"
-#include "data/Language.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
 #include "platform/display/Image.h"
+#include "rules/player/Language.h"
 
 std::string FB_ConnectButton::label() {
   return Language::getText(cloud()->isFacebookConnected() ? Language::BTN_Logout : Language::BTN_Connect);

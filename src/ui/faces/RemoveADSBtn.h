@@ -1,6 +1,6 @@
 #pragma once
-#include "data/Language.h"
-#include "framework/TextUtil.h"
+#include "framework/text/TextUtil.h"
+#include "rules/player/Language.h"
 #include "ui/faces/DOsBntFrontTextBase.h"
 
 // Remove the advertising.

@@ -1,0 +1,22 @@
+#pragma once
+#include "app/screens/StageCover.h"
+
+// Covers the stage while the game waits for an answer from the network.
+class GameBlocker : public StageCover {
+ public:
+  static constexpr double WAIT = 7;  // seconds
+
+  // When the time runs out it closes, or hands over to the no-connection sign.
+  void createBlock(double timeWaite = WAIT, bool needBlockNoIntern = false);
+  // With blockTrue also closes the no-connection sign, if it was ever shown in this run; with
+  // needReboot the game then starts again.
+  void destroyBlock(bool blockTrue = false, bool needReboot = false);
+  bool isNoInternBeen() const;
+
+  EventSender Event_onTimeOut{this};
+
+ private:
+  void onTimeOut();
+  WeakRef<DelayedCall> delayCall_;
+  bool noInternNeed_ = false;
+};

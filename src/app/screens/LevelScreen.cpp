@@ -1,0 +1,97 @@
+#include "app/screens/LevelScreen.h"
+
+#include "app/AppLayers.h"
+#include "app/Application.h"
+#include "app/screens/ScreenNames.h"
+#include "flow/BoostersShopDialog.h"
+#include "flow/CompleteDialog.h"
+#include "flow/DefeatDialog.h"
+#include "flow/PauseDialog.h"
+#include "flow/PreCompleteDialog.h"
+#include "flow/PreDefeatDialog.h"
+#include "framework/sound/MusicManager.h"
+#include "hud/CharacterPanel.h"
+#include "hud/MovePanel.h"
+#include "play/Engine.h"
+#include "play/GameLocation.h"
+#include "play/LevelLayers.h"
+
+LevelScreen::LevelScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
+
+void LevelScreen::add() {
+  Screen::add();
+  app()->tipManager = nullptr;
+  const auto level = GameLocation::createInstance();
+  level->layers = make<LevelLayers>(appLayers()->screen);
+  createBackGround();
+  level->create();
+  level->pauseEvent.addListener(bind(this, &LevelScreen::onPause));
+  level->preCompleteEvent.addListener(bind(this, &LevelScreen::onPreComplete));
+  level->completeEvent.addListener(bind(this, &LevelScreen::onComplete));
+  level->preDefeatEvent.addListener(bind(this, &LevelScreen::onPreDefeat));
+  level->defeatEvent.addListener(bind(this, &LevelScreen::onDefeat));
+  level->boosterEvent.addListener(bind(this, &LevelScreen::onBooster));
+  app()->mus->playLoop("GamePlayS");
+}
+
+void LevelScreen::onAnyBuyHandler() {
+  if (const auto level = loc()) level->doReAlignLayers();
+  Screen::onAnyBuyHandler();
+}
+
+void LevelScreen::step() {
+  if (const auto running = loc() ? loc()->engine : nullptr) running->step();
+  Screen::step();
+}
+
+void LevelScreen::stopLevel() {
+  const auto level = loc();
+  mainClock().remove(level->gameJuggler);
+  level->isPaused = true;
+  level->engine->stop();
+}
+
+void LevelScreen::onPause() {
+  if (std::dynamic_pointer_cast<PreDefeatDialog>(lastDialog())) return;
+  stopLevel();
+  addDialog(make<PauseDialog>(), true);
+}
+
+void LevelScreen::onPreComplete() {
+  loc()->movePanel->onMove();
+  addDialog(make<PreCompleteDialog>());
+}
+
+void LevelScreen::onComplete() {
+  stopLevel();
+  addDialog(make<CompleteDialog>(loc()->grabbedStarsCount, loc()->levelScore()));
+}
+
+void LevelScreen::onPreDefeat() { addDialog(make<PreDefeatDialog>()); }
+
+void LevelScreen::onDefeat() {
+  stopLevel();
+  std::vector<int> characters;
+  for (const auto& character : loc()->characterPanel->getAvailibleChars())
+    characters.push_back(character->charAnimID());
+  addDialog(make<DefeatDialog>(0, characters));
+}
+
+void LevelScreen::onBooster(Object*, int booster) { addDialog(make<BoostersShopDialog>(booster)); }
+
+void LevelScreen::onRemoveDialog(const Ref<Dialog>& dialog) {
+  if (const auto level = loc()) {
+    const bool goesOn = !level->isDefeated && !level->isRestarted;
+    if (goesOn && std::dynamic_pointer_cast<PauseDialog>(dialog)) {
+      level->isPaused = false;
+      mainClock().add(level->gameJuggler);
+    }
+    if (level->engine) level->engine->start();
+  }
+  Screen::onRemoveDialog(dialog);
+}
+
+void LevelScreen::destroy() {
+  Screen::destroy();
+  GameLocation::destroyInstance();
+}

@@ -1,0 +1,13 @@
+#include "app/screens/NoInternetBlocker.h"
+
+#include "app/Application.h"
+#include "app/screens/GameBlocker.h"
+
+void NoInternetBlocker::createBlock() {
+  if (const auto call = delayCall_.lock()) call->cancel();
+  show("NoInternAnim");
+  isCreated_ = true;
+  delayCall_ = addDelayedCall(mainClock(), RESTART, bind(this, &NoInternetBlocker::restart));
+}
+
+void NoInternetBlocker::restart() { app()->gameBlocker->destroyBlock(true, true); }

@@ -1,7 +1,0 @@
-#pragma once
-#include <string>
-
-#include "data/LevelData.h"
-
-// Why a level from outside cannot be put on the board; empty for a sound one.
-std::string levelFault(const LevelData& level);

@@ -1,8 +1,0 @@
-#pragma once
-#include "data/OneMatchData.h"
-
-// The records of one step of a move.
-struct MatchesNewData {
-  std::vector<OneMatchData> matches;
-  Ref<StoneBase> firstStone, secondStone;  // the swapped stones, the touched one first; none in a cascade
-};

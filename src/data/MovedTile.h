@@ -1,9 +1,0 @@
-#pragma once
-#include "solver/StoneBase.h"
-
-// A stone that a conveyor moved by one cell.
-struct MovedTile {
-  Cell dir;  // the step
-  Ref<StoneBase> tile;
-  Cell prevPos;  // only for the stone that jumps from a road's end to its start
-};

@@ -1,0 +1,118 @@
+#include "rules/levels/LevelCheck.h"
+
+#include <algorithm>
+
+#include "rules/grid/BoardCells.h"
+#include "rules/grid/TileFactory.h"
+#include "rules/levels/TilesInfo.h"
+
+namespace {
+
+bool canBeDealt(const std::vector<int>& kinds) {
+  return std::ranges::all_of(kinds, [](int kind) {
+    return TilesInfo::isColor(kind) || kind == TilesInfo::TILE_SPEC_ONE ||
+           kind == TilesInfo::TILE_SPEC_BOTTLE;
+  });
+}
+
+bool canBeGoal(int kind) {
+  return kind == TilesInfo::BACK_BUBBLE || kind == TilesInfo::BACK_BREAKABLE_ONE ||
+         TileFactory::getClassByType(kind) != TileFactory::StoneClass::none;
+}
+
+bool isInside(int start, int length, int end) { return start >= 0 && length <= end && start <= end - length; }
+
+bool hasShape(const SpecialElemsTask& object) {
+  const auto [width, height] = object.dimensions;
+  switch (object.type) {
+    case TilesInfo::TILE_SPEC_PLATF:
+      return width >= 1 && height >= 1;
+    case TilesInfo::TILE_SOCK:
+      return (width == 1 && height == 1) || (width == 2 && (height == 2 || height == 3));
+    case TilesInfo::TILE_SODA_MACHINE:
+      return width == height && (width == 1 || width == 2);
+    default:
+      return false;
+  }
+}
+
+std::string gridFault(const LevelData& level) {
+  const CodeGrid& tiles = level.tilesArr_LD;
+  const int rows = int(tiles.size()), columns = columnsOf(tiles);
+  if (rows == 0 || rows > BoardCells::MAX_ROWS || columns > BoardCells::MAX_COLUMNS) {
+    return "a board of " + std::to_string(columns) + " x " + std::to_string(rows);
+  }
+  for (const CodeGrid* grid : {&tiles, &level.backTilesArr_LD, &level.specTilesArr_LD}) {
+    if (!grid->empty() && int(grid->size()) != rows) return "grids of unequal height";
+    for (const auto& row : *grid) {
+      if (int(row.size()) != columns) return "rows of unequal length";
+    }
+  }
+  return {};
+}
+
+std::string playFault(const LevelData& level) {
+  if (level.moves < 1) return "no moves";
+  if (level.colors.size() < TilesInfo::STONE_MIN_CNT || !canBeDealt(level.colors)) return "unfit colors";
+  for (const ColumnColors& column : level.colColors) {
+    if (!canBeDealt(column.colors)) return "unfit colors of column " + std::to_string(column.col);
+  }
+  int goals = 0;
+  for (const ElementTask& task : level.elementTasks) {
+    if (task.count <= 0) continue;
+    if (!canBeGoal(task.colorNum)) return "an unknown goal " + std::to_string(task.colorNum);
+    ++goals;
+  }
+  return goals == 0 ? "no goals" : "";
+}
+
+std::string recordFault(const LevelData& level) {
+  const int rows = int(level.tilesArr_LD.size()), columns = columnsOf(level.tilesArr_LD);
+  for (const SpecialElemsTask& object : level.platforms) {
+    const auto [width, height] = object.dimensions;
+    if (!hasShape(object) || !isInside(object.pos.col, width, columns) ||
+        !isInside(object.pos.row, height, rows)) {
+      return "an unfit object " + std::to_string(object.id);
+    }
+  }
+  for (const OtherTileData& other : level.otherTilesData) {
+    if (other.int_param_1 > TilesInfo::TILE_SPEC_ONE) return "a platform of an unknown color";
+  }
+  return {};
+}
+
+// The cells of objects lie in one record each, of their own type; all other cells in none.
+bool fitsRecords(const LevelData& level, Cell cell, int type) {
+  int covering = 0, ofItsType = 0;
+  for (const SpecialElemsTask& object : level.platforms) {
+    if (!object.covers(cell)) continue;
+    ++covering;
+    ofItsType += object.type == type;
+  }
+  const int wanted = TilesInfo::isObjectCell(type) ? 1 : 0;
+  return covering == wanted && ofItsType == wanted;
+}
+
+std::string cellFault(const LevelData& level) {
+  for (int row = 0; row < int(level.tilesArr_LD.size()); ++row) {
+    for (int col = 0; col < columnsOf(level.tilesArr_LD); ++col) {
+      const int type = level.tilesArr_LD[row][col];
+      const std::string place = " at " + std::to_string(col) + ',' + std::to_string(row);
+      const bool isKnown =
+          type == TilesInfo::TILE_RAND || TileFactory::getClassByType(type) != TileFactory::StoneClass::none;
+      if (!isKnown) return "unknown code " + std::to_string(type) + place;
+      if (!fitsRecords(level, {col, row}, type)) return "an object without its record" + place;
+    }
+  }
+  return {};
+}
+
+}  // namespace
+
+std::string levelFault(const LevelData& level) {
+  // The later checks rely on the earlier ones.
+  for (const auto faultOf : {gridFault, playFault, recordFault, cellFault}) {
+    if (std::string fault = faultOf(level); !fault.empty()) return fault;
+  }
+  return {};
+}

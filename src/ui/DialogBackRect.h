@@ -1,8 +1,0 @@
-#pragma once
-#include "ui/Scale9Sprite.h"
-
-// The frame of popups.
-class DialogBackRect : public Scale9Sprite {
- public:
-  explicit DialogBackRect(const Scale9Lib& textures) : Scale9Sprite(textures, true) {}
-};

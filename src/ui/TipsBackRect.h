@@ -1,9 +1,0 @@
-#pragma once
-#include "ui/Scale9Mesh.h"
-
-// The frame of tutorial tips.
-class TipsBackRect : public Scale9Mesh {
- public:
-  TipsBackRect(const Scale9Lib& textures, double width, double height)
-      : Scale9Mesh(textures, width, height, true) {}
-};
