@@ -19,7 +19,7 @@ constexpr int LAST_BONUS_DAY = 7;
 }
 
 void Application::resetTips() {
-  tipManager = nullptr;
+  if (const auto shown = std::exchange(tipManager, nullptr)) shown->destroy();
   _tipNum = 1;
   skipTips = false;
 }
@@ -37,7 +37,7 @@ void Application::createTip(const Ref<TipData>& tip) {
   tipManager = make<TipManager>();
   tipManager->showTip(tip);
   const auto level = GameLocation::instance();
-  if (tipManager->disabledHint || !level) return;
+  if (tipManager->disabledHint() || !level) return;
   level->stopHintAnimation();
   level->showHint();
 }

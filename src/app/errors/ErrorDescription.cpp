@@ -28,7 +28,7 @@ std::string Application::getErrorDescription() const {
   if (data && cloud) add("wasAnyPurchase", cloud->wasAnyPurchase() ? "true" : "false");
   if (data) add("maxLevel", std::to_string(data->maxDoneLevel()));
   if (const auto level = GameLocation::instance(); level && level->moveProgress() && level->movePanel)
-    add("leftMoves", std::to_string(level->movePanel->leftMoves));
+    add("leftMoves", std::to_string(level->movePanel->leftMoves()));
   if (const auto model = KVMobileUtils::getDeviceModel()) add("deviceModel", *model);
   if (const std::string profile = Renderer::graphicsProfile(); !profile.empty()) add("profile", profile);
   if (cloud && cloud->playerId()) add("playerID", *cloud->playerId());

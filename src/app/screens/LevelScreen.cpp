@@ -10,7 +10,7 @@
 #include "flow/PreCompleteDialog.h"
 #include "flow/PreDefeatDialog.h"
 #include "framework/sound/MusicManager.h"
-#include "hud/CharacterPanel.h"
+#include "hud/goals/CharacterPanel.h"
 #include "hud/MovePanel.h"
 #include "play/Engine.h"
 #include "play/GameLocation.h"
