@@ -4,6 +4,6 @@
 // What follows when a colour killer that was swapped with another booster has swept a stone.
 struct CreateStonesData {
   std::vector<StoneInfo> specSymbolArr;  // to create
-  Stones delDouble;                      // double stones to delete
-  bool isNeedCheckForTasks = false;      // whether the goals are looked at afterwards
+  Stones delDouble;                      // to remove first
+  bool isNeedCheckForTasks = false;      // whether the removed ones count for the goals
 };
