@@ -1,0 +1,19 @@
+#pragma once
+#include "actions/effects/EffectBasic.h"
+
+class Movie;
+
+// One spark of the trail behind a flying picture; gone when its movie ends.
+class EffectParticleOne : public EffectBasic {
+ public:
+  // Stage units; the type chooses the colour.
+  EffectParticleOne(int posX, int posY, int type = 0)
+      : startPoint_{double(posX), double(posY)}, type_(type) {}
+  void start() override;
+  void free() override;
+
+ private:
+  const Point startPoint_;
+  const int type_;
+  Ref<Movie> animMovie_;
+};
