@@ -14,6 +14,7 @@
 #include "app/screens/Screen.h"
 #include "app/screens/ScreenManager.h"
 #include "basics/Build.h"
+#include "board/ObjectsCreator.h"
 #include "cloud/FacebookConManager.h"
 #include "cloud/Parse.h"
 #include "cloud/VornCloud.h"
@@ -85,6 +86,7 @@ void Application::initialize(const Ref<Game>& root) {
   if (VornCloud::instance()->wasAnyPurchase()) disableAds();
   getParseDateForSmDaBo();
 
+  dispCreator = make<ObjectsCreator>();
   looper = std::make_shared<AppLooper>();
   layers = std::make_shared<AppLayers>(*root);
   looper->init();
@@ -182,6 +184,7 @@ void Application::destroyApp() {
   end(gameBlocker);
   end(noInternet);
   end(facebookMan);
+  end(dispCreator);
   end(resourceManager);
   end(gate);
   end(screenManager);

@@ -82,6 +82,7 @@ class Application : public Object {
   Ref<NoInternetBlocker> noInternet;
   Ref<FacebookConManager> facebookMan;
   Ref<CloudEvents> cloudEvents;
+  Ref<ObjectsCreator> dispCreator;
 
   // --- art, filled by the loaders
   Ref<AssetSet> commonAssets, assets;

@@ -1,0 +1,5 @@
+#pragma once
+#include "board/boosters/BaseBoosterStone.h"
+
+// Clears its column.
+class StoneArrowVertBomb : public BaseBoosterStone {};

@@ -1,0 +1,21 @@
+#pragma once
+#include "flow/bands/EffectScreenLaserBase.h"
+
+// Tells how many goals a level has. Its owner places the content.
+class EffectPreLevel : public EffectScreenLaserBase {
+ public:
+  explicit EffectPreLevel(int ordersCnt, Callback onPressBigButton = {})
+      : EffectScreenLaserBase(nullptr, nullptr, std::move(onPressBigButton)), ordersCnt_(ordersCnt) {}
+
+  void init() override;
+  void startEndAnim(double startDelay = 0) override;  // takes no delay but its own
+
+ private:
+  void createAdditionalGraphics() override;
+  void showBoard();
+  void hideBoard();
+
+  int ordersCnt_;
+  Ref<Container> board_;
+  Ref<Node> entrance_;
+};
