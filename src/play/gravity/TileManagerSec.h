@@ -1,7 +1,7 @@
 #pragma once
 #include "basics/EventSender.h"
 #include "framework/Controller.h"
-#include "rules/grid/StoneBase.h"
+#include "rules/grid/MovingTilesManagerSec.h"
 
 class Stone;
 
@@ -25,4 +25,6 @@ class TileManagerSec : public Controller {
   void startFalling(Stone& stone, bool isNew);
   void onStoneMoveEnd(Stone* stone);
   void onBoardStill();
+
+  MovingTilesManagerSec gravity_{Solver::getInstance()};
 };

@@ -6,12 +6,15 @@
 #include "basics/EventSender.h"
 #include "framework/Controller.h"
 
+class ActionsManager;
 class BaseAction;
 
 // The actions of one wave. The wave is over, and stones may fall, when the last of them has ended.
 class ActionHandlerBase : public Controller {
  public:
   EventSender allActionsEnded{this};
+
+  void build() override;
 
   // Lists the action without starting it. A listener of its own has to call remAction(), and its end never
   // ends the wave.
@@ -27,12 +30,15 @@ class ActionHandlerBase : public Controller {
   void destroy() override;
 
  protected:
+  void startInWave(const Ref<BaseAction>& action, Callback onEnd = nullptr);
+  void startOutsideWave(const Ref<BaseAction>& action, Callback onEnd);
   int wavesEnded() const { return wavesEnded_; }
   void endWave();
 
  private:
   void endOneActionHandler(BaseAction* action);
 
+  Ref<ActionsManager> actionMan_;
   std::vector<Ref<BaseAction>> actions_;
   int wavesEnded_ = 0;
 };

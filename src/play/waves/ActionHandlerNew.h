@@ -42,12 +42,12 @@ class ActionHandlerNew : public ActionHandlerBase {
   EventSender allColorsAreChanged{this}, allColorsAreRemoved{this};
 
  private:
+  Ref<BaseAction> actionFor(const OneMatchData& match, const Ref<StoneBase>& first,
+                            const Ref<StoneBase>& second);
   void tryNeighbourAction(const OneMatchData& match, const Ref<StoneBase>& second);
   void hitCookies(const Ref<StoneBase>& stone);
   void clearSpentObstacle(const Ref<StoneBase>& stone);
 
-  void startInWave(const Ref<BaseAction>& action, Callback onEnd = nullptr);
-  void startOutsideWave(const Ref<BaseAction>& action, Callback onEnd);
   void onOneColorChangeDone(BaseAction* action);
   void zephyrActionDone(BaseAction* action);
   void endRoadMove(BaseAction* action);

@@ -144,7 +144,7 @@ Stones Solver::lookForPlatformTiles() const {
   if (!played) return wanted;
   for (const Ref<BaseMultiTile>& basket : played->platforms()) {
     for (const Ref<StoneBase>& cell : basket->tiles()) {
-      const Ref<StoneBase> above = getStone(cell->col, cell->row - 1);
+      const Ref<StoneBase> above = cell->upSt();  // none once the full basket has left
       if (above && basket->isHaveTypeInTasks(above->type)) wanted.push_back(above);
     }
   }
