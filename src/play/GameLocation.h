@@ -24,7 +24,6 @@ class LevelBase;
 class LevelShower;
 class MovePanel;
 class MovingPlatformManager;
-class MovingTilesManagerSec;
 class Node;
 class ScoreManager;
 class ScorePanel;
@@ -112,7 +111,6 @@ class GameLocation : public GameLocationBase, public LevelSounds {
   Ref<GameMenu> gameMenu;
   Ref<TileChanger> tileChanger;
   Ref<TileManagerSec> tileManager;
-  Ref<MovingTilesManagerSec> movTilesManager;
   Ref<ActionHandlerNew> actionHandler;
   Ref<StonesAnimator> tilesAnim;
   int oneStarPoints = 0;

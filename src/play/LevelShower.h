@@ -26,7 +26,8 @@ class LevelShower : public Controller {
   bool preLevelBoostersIsCanSet() const { return !_preLevelBoosters.empty(); }
   void onFirstRow();
   void onBoardShown();
-  void placeBoosters(const std::vector<int>& types);
+  // On random cells, as far as there are any; false when not one is placed.
+  bool placeBoosters(const std::vector<int>& types, Callback onPlaced);
   void startUiAnimation();
   void skip();
 

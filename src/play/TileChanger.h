@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/Controller.h"
 
+class Stone;
 class StoneBase;
 struct TipData;
 
@@ -30,10 +31,10 @@ class TileChanger : public Controller {
 
  private:
   void beginTurn(const Ref<StoneBase>& second);
-  void onSwapTweenEnded(Object* stone);
-  void judgeSwapWithoutMatch();
+  void onSwapTweenEnded(Stone* stone);
+  void judgeSwap(bool isMatched);
   void countMove();
-  bool startIdleStep();
+  bool startIdleStep();  // colour platforms, conveyors or the marshmallow; false when none is due
   void endTurn();
   void onAllActionsEnded();
 };

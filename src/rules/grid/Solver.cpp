@@ -48,6 +48,12 @@ void Solver::init(const CodeGrid& source, const CodeGrid& backTiles, const CodeG
   }
 }
 
+void Solver::destroyTiles() {
+  roadsVec.clear();
+  additionTilesToDelete.clear();
+  StoneGrid::destroyTiles();
+}
+
 void Solver::setupGrid(const std::vector<SpecialElemsTask>& objects, std::vector<int> fixedColors) {
   setTutorialTypes(std::move(fixedColors));
   setRandCountForDropDownTiles();

@@ -19,6 +19,7 @@ class Solver : public RefillGrid {
   void init(const EditingLevelData& data);
   void init(const CodeGrid& source, const CodeGrid& backTiles, const CodeGrid& specGrid,
             const std::vector<OtherTileData>& otherTiles = {});
+  void destroyTiles();  // and lets go of every piece
 
   // Deals the random stones until there is no match and a possible move. `fixedColors`: types of the first
   // new stones, for a lesson.

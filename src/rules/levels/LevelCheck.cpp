@@ -74,6 +74,11 @@ std::string recordFault(const LevelData& level) {
         !isInside(object.pos.row, height, rows)) {
       return "an unfit object " + std::to_string(object.id);
     }
+    if (object.type == TilesInfo::TILE_SOCK && object.elementTasks.empty()) {
+      return "a sock without a goal " + std::to_string(object.id);
+    }
+    const auto isSame = [&](const auto& other) { return other.type == object.type && other.id == object.id; };
+    if (std::ranges::count_if(level.platforms, isSame) > 1) return "two objects " + std::to_string(object.id);
   }
   for (const OtherTileData& other : level.otherTilesData) {
     if (other.int_param_1 > TilesInfo::TILE_SPEC_ONE) return "a platform of an unknown color";
