@@ -19,8 +19,7 @@ struct Damage {
 class DamagedContentTest : public testing::TestWithParam<Damage> {
  protected:
   DamagedContentTest() {
-    fs::copy(fs::absolute(whole_), copy_.path(),
-             fs::copy_options::recursive | fs::copy_options::create_symlinks);
+    fs::copy(whole_, copy_.path(), fs::copy_options::recursive);
     const fs::path damaged = fs::path(copy_.path()) / GetParam().path;
     fs::remove_all(damaged);
     if (GetParam().isCutOff) {
