@@ -5,9 +5,21 @@ export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
+# choose PACKAGE ...: the first of them that can be installed without removing anything.
+choose() {
+  local package
+  if [ $# -gt 1 ]; then
+    for package; do
+      apt-get install --simulate --no-remove "$package" &>/dev/null && { echo "$package"; return; }
+    done
+  fi
+  echo "$1"
+}
+
+# install_missing LIST ...: files like tools/packages.txt
 install_missing() {
-  local wanted installed missing=() package
-  wanted=$(sed 's/[[:space:]]*#.*//; /^$/d' "$top/tools/packages.txt")
+  local wanted installed missing=() choices
+  wanted=$(sed 's/[[:space:]]*#.*//; /^$/d' "$@")
   if ! command -v dpkg-query >/dev/null; then
     echo "This system has no Debian packages; building needs the like of:" $wanted >&2
     return
@@ -15,24 +27,28 @@ install_missing() {
   # What another package provides counts: some builds of nodejs bring npm and refuse the package of that name.
   installed=$(dpkg-query -W -f '${db:Status-Status}, ${Package}, ${Provides}\n' | sed -n 's/^installed, //p' |
     sed 's/([^)]*)//g; s/[ ,]\+/\n/g')
-  for package in $wanted; do
-    grep -qxF -- "$package" <<< "$installed" || missing+=("$package")
-  done
+  while IFS=' |' read -ra choices; do
+    grep -qxF "${choices[@]/#/-e}" <<< "$installed" || missing+=("$(choose "${choices[@]}")")
+  done <<< "$wanted"
   [ ${#missing[@]} -eq 0 ] && return
-  echo "Installing ${missing[*]}"
+  echo "These packages will be installed, with what they depend on; nothing is removed: ${missing[*]}"
   local root=()
   if [ "$(id -u)" -ne 0 ]; then
-    command -v sudo >/dev/null || { echo "Please install these as root: ${missing[*]}" >&2; exit 1; }
+    command -v sudo >/dev/null || { echo "Please install them as root." >&2; exit 1; }
     root=(sudo)
   fi
   "${root[@]}" apt-get update -q
-  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
+  "${root[@]}" env DEBIAN_FRONTEND=noninteractive \
+    apt-get install -q -y --no-remove --no-install-recommends "${missing[@]}"
 }
 
 # build PRESET [TARGET ...]
 build() {
-  install_missing
   cd "$top"
+  case $1 in
+    play) install_missing tools/packages.txt ;;
+    *) install_missing tools/packages.txt tools/packages-test.txt ;;
+  esac
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || cmake --preset "$1"
   cmake --build "build/$1" --target "${@:2}"
 }

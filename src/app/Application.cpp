@@ -102,10 +102,9 @@ void Application::initialize(const Ref<Game>& root) {
 }
 
 void Application::onSaveFailed(Object*, const std::string& message) {
+  logLine(message);
   if (VornCloud::exists())
     VornCloud::instance()->saveErrorDATA({.version = Build::version, .message = message});
-  else
-    logLine(message);
 }
 
 void Application::onAccountLocked() {

@@ -148,7 +148,7 @@ void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData
     if (level < 0 || level >= AppData::LEVEL_COUNT) continue;
     inCloud.insert(level);
     if (result.scores < data->scores[level] || result.stars < data->stars[level])
-      behind[level] = result.objectId;
+      behind[level] = result.lvlID;
     data->scores[level] = std::max(data->scores[level], result.scores);
     data->stars[level] = std::max(data->stars[level], result.stars);
   }

@@ -10,7 +10,12 @@ void Game::launchApp() {
   setScaleX(Main::scaleX);
   setScaleY(Main::scaleY);
   program().onFrame.connect(bind(this, &Game::update));
-  Application::instance()->initialize(shared(this));
+  try {
+    Application::instance()->initialize(shared(this));
+  } catch (...) {
+    program().fail();  // or the splash picture would stay for ever
+    throw;
+  }
 }
 
 void Game::update() { Application::instance()->update(); }

@@ -39,6 +39,7 @@ void Main::build() {
   program().onResize.connect(bind(this, &Main::resizeStage));
   // The back key alone never ends the game, not even before there is one.
   program().onKeyDown.connect([](KeyPress& key) { key.suppress(); });
+  program().goOnWithoutFocus(true);  // until the first screen stands
   CONFIG = buildConfig();
   KVMobileUtils::init(&program().stage(), CONFIG, &Main::updateHandler);
   loadRemoteConfig();

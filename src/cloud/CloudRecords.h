@@ -34,12 +34,32 @@ struct InviteReward {
 struct LevelScoreData {
   int levelNum = 0;  // from 0
   int scores = 0, stars = 0;
-  std::string objectId;  // of the backend's row; empty for a new one
+  std::string lvlID;  // of the backend's row; empty for a new one
+};
+
+// How an attempt at a level ended; becomes a Victories or Failures row.
+struct LevelStatsData {
+  int levelNum = 0, levelVersion = 0, leftMoves = 0;
+  int maxDoneLevel = 0;  // after this result
+  int scores = 0, stars = 0;
+  int continues = 0;  // extra moves bought: in all, and at which offer
+  int continues_one = 0, continues_two = 0, continues_three = 0, continues_next = 0;
+  int totalScore = 0, totalStars = 0;
+  int designerBoost = 0, colorBoost = 0, painterBoost = 0, icecreamBoost = 0;
+  int popBomb = 0, arrowBomb = 0, crossBomb = 0, colorBomb = 0;
+  std::optional<double> fuuu;  // a loss: goals done / all goals
+  std::optional<int> loses;    // a win: the losses before it
+};
+
+// A friend's best result at one level.
+struct FriendScore {
+  std::string fbId, name;
+  int scores = 0, stars = 0;
 };
 
 // A friend of the social network, or the player's own picture.
 struct FriendData : Object {
-  std::string id, name;
+  std::string id, name, pictureURL;
   int maxDoneLevel = 0;
   std::shared_ptr<const Picture> bitmap;  // none until it is loaded
 };

@@ -3,8 +3,18 @@
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include <algorithm>
+
+namespace {
+
+std::string checksum(const fs::path& file) {
+  const std::string bytes = readFile(file);
+  return std::to_string(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
+}  // namespace
 
 Output::Output(fs::path folder, std::string memory) : folder_(std::move(folder)), memory_(std::move(memory)) {
   fs::create_directories(folder_);
@@ -13,8 +23,7 @@ Output::Output(fs::path folder, std::string memory) : folder_(std::move(folder))
   flock(lock_, LOCK_EX);
   if (!fs::exists(folder_ / memory_)) return;
   for (const std::string& line : split(readFile(folder_ / memory_), '\n'))
-    if (const auto blank = line.find(' '); blank != std::string::npos)
-      made_[line.substr(blank + 1)] = line.substr(0, blank);
+    if (const auto words = split(line, ' '); words.size() == 3) made_[words[2]] = {words[0], words[1]};
 }
 
 Output::~Output() { close(lock_); }
@@ -25,7 +34,8 @@ void Output::make(const std::vector<std::string>& files, const std::string& sour
   std::unique_lock lock(mutex_);
   const bool isUpToDate = std::all_of(files.begin(), files.end(), [&](const std::string& file) {
     const auto known = made_.find(file);
-    return known != made_.end() && known->second == key && fs::exists(folder_ / file);
+    return known != made_.end() && known->second.source == key && fs::exists(folder_ / file) &&
+           known->second.checksum == checksum(folder_ / file);
   });
   wanted_.insert(files.begin(), files.end());
   if (isUpToDate) return;
@@ -36,7 +46,7 @@ void Output::make(const std::vector<std::string>& files, const std::string& sour
   make();
   lock.lock();
   ++count_;
-  for (const std::string& file : files) made_[file] = key;
+  for (const std::string& file : files) made_[file] = {key, checksum(folder_ / file)};
   remember();
 }
 
@@ -55,6 +65,6 @@ void Output::removeUnwanted() {
 
 void Output::remember() const {
   std::string memory;
-  for (const auto& [file, key] : made_) memory += key + ' ' + file + '\n';
+  for (const auto& [file, made] : made_) memory += made.source + ' ' + made.checksum + ' ' + file + '\n';
   writeFile(folder_ / memory_, memory);
 }

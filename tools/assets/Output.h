@@ -10,7 +10,8 @@
 // The folder of everything made. Remembers what each file was made from, and makes only what changed.
 class Output {
  public:
-  // `memory` is the file in it that remembers: one for each program that makes files there.
+  // `memory` is the file in it that remembers: one for each program that makes files there. The game
+  // reads it too, to know what should be installed: a line is "source checksum file".
   explicit Output(fs::path folder, std::string memory = "made.txt");
   ~Output();
   Output(const Output&) = delete;
@@ -26,13 +27,16 @@ class Output {
   int count() const { return count_; }  // of what was made
 
  private:
+  struct Made {
+    std::string source, checksum;
+  };
   void remember() const;
 
   fs::path folder_;
   std::string memory_;
   int lock_;
   std::mutex mutex_;
-  std::map<std::string, std::string> made_;  // and from what
+  std::map<std::string, Made> made_;
   std::set<std::string> wanted_;
   int count_ = 0;
 };

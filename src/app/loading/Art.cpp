@@ -4,6 +4,7 @@
 #include "framework/Controller.h"
 #include "platform/data/Storage.h"
 #include "platform/device/AssetSet.h"
+#include "platform/device/Program.h"
 #include "platform/display/Font.h"
 
 std::string Art::scaledPath(const std::string& rest) {
@@ -12,8 +13,9 @@ std::string Art::scaledPath(const std::string& rest) {
 
 void Art::registerFont(const std::string& name, const Atlas& atlas, const std::string& texture,
                        const std::string& description) {
-  const auto bytes = installed::read("assets/program/" + description + ".xml");
-  if (!bytes) throw Error("No description of the font " + name);
+  const std::string path = "assets/program/" + description + ".xml";
+  const auto bytes = installed::read(path);
+  if (!bytes) throw Error("No description of the font " + name + ": " + path);
   auto document = XmlDocument::parse(asText(*bytes));
   Font::registerFont(name, make<Font>(atlas.texture(texture), Controller::adaptFontXML(document).root()));
 }
@@ -27,4 +29,15 @@ Ref<LibraryBrisel> Art::buildLibrary(const AssetSet& set, const std::string& des
       *json, atlas, DeviceAdapt::multiply(),
       [&built](Object*, const Ref<LibraryBrisel>& library) { built = library; });
   return built;
+}
+
+bool Art::takeOrEnd(const AssetSet& set, const std::function<void()>& take) {
+  bool isTaken = false;
+  if (set.isComplete())
+    guarded([&] {
+      take();
+      isTaken = true;
+    });
+  if (!isTaken) program().fail();
+  return isTaken;
 }

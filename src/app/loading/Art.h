@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "platform/base/Object.h"
@@ -15,4 +16,7 @@ std::string scaledPath(const std::string& rest);
 void registerFont(const std::string& name, const Atlas& atlas, const std::string& texture,
                   const std::string& description);
 Ref<LibraryBrisel> buildLibrary(const AssetSet& set, const std::string& description, const Ref<Atlas>& atlas);
+// Lets `take` make its things of a loaded set. The game can't go on without its art: where the set is
+// incomplete or `take` fails, the program ends with a failure and the answer is false.
+bool takeOrEnd(const AssetSet& set, const std::function<void()>& take);
 }  // namespace Art

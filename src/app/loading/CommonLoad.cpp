@@ -7,6 +7,26 @@
 #include "framework/text/TextUtil.h"
 #include "platform/device/AssetSet.h"
 
+namespace {
+
+void takeCommonArt() {
+  const auto game = Application::instance();
+  const auto set = game->commonAssets;
+  game->commonAtlas = set->atlas("common");
+  game->menuAtlas = set->atlas("menu_ui");
+  game->backAtlas = set->atlas("background");
+  game->charactersAtlas = set->atlas("characters");
+  game->bgTexture = game->backAtlas->texture("location");
+  Art::registerFont(TextUtil::VIVAVIZER_COMMON, *game->commonAtlas, "VIVavizer_Common",
+                    "VIVavizer_COMMON_XML");
+  Art::registerFont(TextUtil::VIVAVIZER_COMMON_DIGIT, *game->commonAtlas, "VIVavizer_common_digit",
+                    "VIVAVIZER_COMMON_DIGIT_XML");
+  game->animLib = Art::buildLibrary(*set, "library", game->commonAtlas);
+  game->menuAnimLib = Art::buildLibrary(*set, "menu_ui_lib", game->menuAtlas);
+}
+
+}  // namespace
+
 void CommonLoad::build() {
   startUpImage_ = make<Image>(Main::startUpJPG);
   startUpImage_->setWidth(Main::stageWidth);
@@ -26,21 +46,7 @@ void CommonLoad::build() {
 }
 
 void CommonLoad::onProgress(double ratio) {
-  if (ratio < 1) return;
-  const auto game = app();
-  const auto set = game->commonAssets;
-  game->commonAtlas = set->atlas("common");
-  game->menuAtlas = set->atlas("menu_ui");
-  game->backAtlas = set->atlas("background");
-  game->charactersAtlas = set->atlas("characters");
-  game->bgTexture = game->backAtlas->texture("location");
-  Art::registerFont(TextUtil::VIVAVIZER_COMMON, *game->commonAtlas, "VIVavizer_Common",
-                    "VIVavizer_COMMON_XML");
-  Art::registerFont(TextUtil::VIVAVIZER_COMMON_DIGIT, *game->commonAtlas, "VIVavizer_common_digit",
-                    "VIVAVIZER_COMMON_DIGIT_XML");
-  game->animLib = Art::buildLibrary(*set, "library", game->commonAtlas);
-  game->menuAnimLib = Art::buildLibrary(*set, "menu_ui_lib", game->menuAtlas);
-  loadedEvent.dispatch();
+  if (ratio >= 1 && Art::takeOrEnd(*app()->commonAssets, takeCommonArt)) loadedEvent.dispatch();
 }
 
 void CommonLoad::remove() { startUpImage_->dispose(); }

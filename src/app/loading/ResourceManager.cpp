@@ -49,9 +49,13 @@ void ResourceManager::releaseAssets() {
 
 void ResourceManager::onProgress(double ratio) {
   if (ratio < 1) return;
+  app()->assets = std::exchange(loading_, nullptr);
+  if (Art::takeOrEnd(*app()->assets, [this] { buildLibraries(); })) loadedEvent.dispatch();
+}
+
+void ResourceManager::buildLibraries() {
   const auto game = app();
-  const auto set = std::exchange(loading_, nullptr);
-  game->assets = set;
+  const auto set = game->assets;
   if (loadingFor_ == ScreenNames::LEVEL_PACK) {
     const struct {
       const char *library, *atlas, *font;
@@ -69,7 +73,6 @@ void ResourceManager::onProgress(double ratio) {
   }
   if (loadingFor_ == ScreenNames::MAIN_MENU)
     game->animMainMenu = Art::buildLibrary(*set, "library", set->atlas("main_menu"));
-  loadedEvent.dispatch();
 }
 
 void ResourceManager::destroy() {

@@ -14,6 +14,7 @@ class ResourceManager : public Controller {
   EventSender loadedEvent{this};
 
  private:
+  void buildLibraries();
   void releaseAssets();
   void onProgress(double ratio);
   Ref<AssetSet> loading_;

@@ -4,6 +4,7 @@
 #include "app/screens/AppLooper.h"
 #include "app/screens/Gate.h"
 #include "app/screens/Screen.h"
+#include "platform/device/Program.h"
 
 void ScreenManager::changeScreen(Ref<Screen> screen, bool withGate) {
   app()->resetTips();
@@ -52,6 +53,7 @@ void ScreenManager::onScreenReady() {
 void ScreenManager::onGateFinished() {
   app()->gate->destroy();
   app()->gate = nullptr;
+  program().goOnWithoutFocus(false);
 }
 
 void ScreenManager::destroyCurrentScreen() {

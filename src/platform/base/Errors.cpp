@@ -37,12 +37,13 @@ std::string traceCalls(const void* caller) {
 }
 
 void publish(const UncaughtError& error) {
+  // One that comes in every frame must not flood the terminal.
+  static std::string last;
+  const std::string line = "error: " + error.name + ": " + error.message;
+  if (line != std::exchange(last, line)) std::fprintf(stderr, "%s\n", line.c_str());
   // An error inside an error handler must not come back here.
   static bool publishing = false;
-  if (publishing || onUncaughtError().isEmpty()) {
-    std::fprintf(stderr, "error: %s: %s\n", error.name.c_str(), error.message.c_str());
-    return;
-  }
+  if (publishing) return;
   publishing = true;
   onUncaughtError().emit(error);
   publishing = false;

@@ -31,7 +31,8 @@ struct UncaughtError {
   std::optional<std::string> stackTrace;  // of a foreign error: its type and message
 };
 
-// Everything that went wrong inside a callback arrives here, as one UncaughtError.
+// Everything that went wrong inside a callback is told on the terminal and arrives here, as one
+// UncaughtError.
 Signal& onUncaughtError();
 
 void reportError(std::exception_ptr error);

@@ -4,6 +4,8 @@
 #include <turbojpeg.h>
 
 #include <algorithm>
+#include <cstdio>
+#include <filesystem>
 #include <memory>
 #include <type_traits>
 
@@ -63,5 +65,18 @@ bool writePng(const Picture& picture, const std::string& path) {
   image.width = static_cast<png_uint_32>(picture.width);
   image.height = static_cast<png_uint_32>(picture.height);
   image.format = PNG_FORMAT_RGBA;
-  return png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr) != 0;
+  const auto writeTo = [&](const std::string& place) {
+    std::FILE* file = std::fopen(place.c_str(), "wb");
+    if (!file) return false;
+    const bool isWritten = png_image_write_to_stdio(&image, file, 0, picture.pixels.data(), 0, nullptr) != 0;
+    return std::fclose(file) == 0 && isWritten;
+  };
+  namespace fs = std::filesystem;
+  std::error_code error;
+  if (fs::exists(path, error) && !fs::is_regular_file(path, error)) return writeTo(path);  // a pipe, a device
+  // Beside its place first: a failure must not cost the picture that was there.
+  const std::string target = fs::weakly_canonical(path, error).string(), fresh = target + ".tmp";
+  if (!error && writeTo(fresh) && std::rename(fresh.c_str(), target.c_str()) == 0) return true;
+  if (!error) std::remove(fresh.c_str());
+  return false;
 }

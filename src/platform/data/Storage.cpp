@@ -22,10 +22,11 @@ std::string takeText(char* text) {
   return copy;
 }
 
-// An installed game has its assets beside the program, a built one in a folder next to that of the build.
+// The content lies beside the program, in the shared folder of its prefix, or next to the folder of its
+// build.
 std::string findInstallFolder() {
   const std::string own = takeText(SDL_GetBasePath());
-  for (const char* place : {"", "content/", "../content/"})
+  for (const char* place : {"", "../share/quenzel/", "../content/"})
     if (std::filesystem::is_directory(own + place + "assets")) return own + place;
   return own;
 }

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "platform/base/Errors.h"
+#include "platform/data/ContentList.h"
 #include "platform/data/Json.h"
 #include "platform/data/Log.h"
 #include "platform/data/Storage.h"
@@ -23,10 +24,13 @@ std::vector<std::string> expand(const std::vector<std::string>& paths) {
       files.push_back(path);
       continue;
     }
-    std::vector<std::string> inside;
+    std::set<std::string> inside;
     for (const auto& entry : fs::directory_iterator(top / path, error))
-      if (entry.is_regular_file(error)) inside.push_back((fs::path(path) / entry.path().filename()).string());
-    std::ranges::sort(inside);
+      if (entry.is_regular_file(error)) inside.insert((fs::path(path) / entry.path().filename()).string());
+    // A lost atlas must be missed; its picture is asked for by its description.
+    for (const ContentList::File& made : ContentList::read().files)
+      if (made.path.ends_with(".xml") && fs::path(made.path).parent_path() / "" == fs::path(path) / "")
+        inside.insert(made.path);
     files.insert(files.end(), inside.begin(), inside.end());
   }
   return files;
@@ -63,12 +67,14 @@ std::vector<AssetFile> readAssetFiles(const std::vector<std::string>& paths) {
   for (const std::string& path : expand(paths)) {
     if (!installed::exists(path)) {
       logLine("No file " + path);
+      files.push_back({.path = path, .isLost = true});
       continue;
     }
     try {
       files.push_back(read(path));
       if (files.back().isAtlas()) ofAtlases.insert(files.back().picture);
     } catch (const std::exception& error) {
+      files.push_back({.path = path, .isLost = true});
       program().queueTurn([fault = path + ": " + error.what()] { guarded([&] { throw Error(fault); }); });
     }
   }

@@ -12,9 +12,10 @@ struct AssetFile {
   std::string picture;     // path of the picture, of an atlas too
   std::optional<Value> value;
   std::optional<XmlDocument> document;
+  bool isLost = false;  // missing or broken
   bool isAtlas() const { return document && !picture.empty(); }
 };
 
-// Reads everything but the pixels; folders stand for the files directly in them. A broken file is reported
-// and left out. For a worker.
+// Reads everything but the pixels; folders stand for the files directly in them. A missing or broken
+// file is reported. For a worker.
 std::vector<AssetFile> readAssetFiles(const std::vector<std::string>& paths);

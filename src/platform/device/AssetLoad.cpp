@@ -100,7 +100,9 @@ Ref<TexturePage> AssetLoad::pageOf(const AssetFile& file) const {
 void AssetLoad::finish() {
   AssetContent content;
   for (const AssetFile& file : files_) {
-    if (file.value) {
+    if (file.isLost || (!file.picture.empty() && !pageOf(file))) {
+      content.isComplete = false;
+    } else if (file.value) {
       content.values.insert_or_assign(file.name, *file.value);
     } else if (const auto page = pageOf(file)) {
       if (file.isAtlas())
@@ -108,7 +110,7 @@ void AssetLoad::finish() {
       else
         content.textures.insert_or_assign(file.name,
                                           make<Texture>(page, 0, 0, page->width(), page->height()));
-    } else if (file.document && !file.isAtlas()) {
+    } else if (file.document) {
       content.documents.insert_or_assign(file.name, *file.document);
     }
   }

@@ -27,6 +27,7 @@ void AssetSet::loaded(AssetContent& found) {
   found.textures.merge(content_.textures);
   found.values.merge(content_.values);
   found.documents.merge(content_.documents);
+  found.isComplete &= content_.isComplete;
   content_ = std::move(found);
   const Callback progress = std::exchange(progress_, {});
   progress(1.0);

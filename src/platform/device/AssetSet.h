@@ -17,6 +17,7 @@ struct AssetContent {
   std::map<std::string, Ref<Texture>> textures;
   std::map<std::string, Value> values;
   std::map<std::string, XmlDocument> documents;
+  bool isComplete = true;
 };
 
 // Files loaded together and released together. Entries are named after their file, without folder
@@ -28,6 +29,8 @@ class AssetSet : public Object {
   // `progress` gets 0 ... 1, and 1 once when everything is usable: inside this call when nothing
   // is queued, else in a later turn.
   void load(Callback progress);
+  // False when a file was missing or broken; each of those has been named on the terminal.
+  bool isComplete() const { return content_.isComplete; }
 
   Ref<Atlas> atlas(const std::string& name) const;
   Ref<Texture> texture(const std::string& name) const;  // a single picture, not one of an atlas

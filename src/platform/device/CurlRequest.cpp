@@ -1,5 +1,6 @@
 #include "platform/device/CurlRequest.h"
 
+#include "platform/data/Address.h"
 #include "platform/data/Characters.h"
 #include "platform/device/Program.h"
 
@@ -50,15 +51,9 @@ void CurlRequest::build() {
 }
 
 std::string CurlRequest::encoded(const HttpRequest::Fields& fields) const {
-  const auto escape = [this](const std::string& text) {
-    char* const escaped = curl_easy_escape(easy_, text.c_str(), static_cast<int>(text.size()));
-    const std::string copy = escaped ? escaped : "";
-    curl_free(escaped);
-    return copy;
-  };
   std::string joined;
   for (const auto& [key, value] : fields)
-    joined += (joined.empty() ? "" : "&") + escape(key) + "=" + escape(value);
+    joined += (joined.empty() ? "" : "&") + percentEncode(key) + "=" + percentEncode(value);
   return joined;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <thread>
@@ -35,10 +34,7 @@ std::string freshFolder() {
 }  // namespace
 
 Driver::Driver(Options options) : options_(options), folder_(freshFolder()), launchedAt_(START) {
-  collectErrors_ = [this](const UncaughtError& error) {
-    std::fprintf(stderr, "error: %s: %s\n", error.name.c_str(), error.message.c_str());
-    errors_.push_back(error);
-  };
+  collectErrors_ = [this](const UncaughtError& error) { errors_.push_back(error); };
   setNow([this] { return launchedAt_ + (program_ ? program_->ticks() : 0); });
   replaceSettings("");
   setLanguages({options.language});

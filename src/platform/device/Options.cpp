@@ -1,29 +1,25 @@
 #include "platform/device/Options.h"
 
 #include <charconv>
-#include <cstring>
+#include <limits>
 
 #include "platform/base/Errors.h"
+#include "platform/device/Window.h"
 
-const char* const Options::HELP = R"(The game opens a window. Options:
-  --size 1080x1920   size of the window in pixels
-  --dpi 480          dots per inch that the game is told
-  --seed 7           the same luck every time
-  --stats            show frames per second and draw calls
-Without a window (any of these):
-  --steps 600        play so many frames, 60 a second of the game's time
-  --touches FILE     play touches: lines of "step phase finger x y"; phases are began, moved, ended
-  --picture FILE     write the last frame as a PNG
-  --check-content    load everything that is installed and report what is missing or broken
-)";
+const char* const Options::HELP =
+#include "help.inc"
+    ;
 
 namespace {
 
+constexpr double MOST_DOTS = 2000;  // per inch
+
 template <class T>
-T number(const std::string& option, std::string_view text) {
+T number(const std::string& option, std::string_view text, T least = 1,
+         T most = std::numeric_limits<T>::max()) {
   T value{};
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size() || value <= 0)
+  if (error != std::errc() || end != text.data() + text.size() || !(value >= least && value <= most))
     throw Error(option + " can't be '" + std::string(text) + "'");
   return value;
 }
@@ -35,16 +31,17 @@ Options Options::read(std::span<char* const> arguments) {
   for (std::size_t i = 0; i < arguments.size(); ++i) {
     const std::string option = arguments[i];
     const auto next = [&]() -> std::string {
-      if (i + 1 == arguments.size()) throw Error(option + " needs a value");
+      if (i + 1 == arguments.size() || !*arguments[i + 1]) throw Error(option + " needs a value");
       return arguments[++i];
     };
     if (option == "--size") {
       const std::string size = next();
       const auto cross = std::min(size.find('x'), size.size());
-      options.width = number<int>(option, size.substr(0, cross));
-      options.height = number<int>(option, size.substr(std::min(cross + 1, size.size())));
+      options.width = number<int>(option, size.substr(0, cross), Window::SMALLEST, Window::LARGEST);
+      options.height = number<int>(option, size.substr(std::min(cross + 1, size.size())), Window::SMALLEST,
+                                   Window::LARGEST);
     } else if (option == "--dpi") {
-      options.dotsPerInch = number<double>(option, next());
+      options.dotsPerInch = number<double>(option, next(), 1, MOST_DOTS);
     } else if (option == "--seed") {
       options.seed = number<unsigned long long>(option, next());
     } else if (option == "--steps") {

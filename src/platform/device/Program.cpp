@@ -93,6 +93,7 @@ void Program::resized(int width, int height) {
   viewport_ = {0, 0, 1.0 * width, 1.0 * height};
   setStageSize(width, height);
   onResize.emit(width, height);
+  exposed();
 }
 
 void Program::setStageSize(double width, double height) {
@@ -134,6 +135,15 @@ void Program::setActive(bool active) {
   if (!active) return;
   firstFrame_ = true;
   for (const Callback& callback : std::exchange(waitingForActivation_, {})) guarded([&] { callback(); });
+}
+
+void Program::setFocus(bool has) {
+  hasFocus_ = has;
+  setActive(has || !needsFocus_);
+}
+
+void Program::goOnWithoutFocus(bool on) {
+  if (std::exchange(needsFocus_, !on) == on && !hasFocus_) queueTurn([this] { setFocus(hasFocus_); });
 }
 
 void Program::whenActive(Callback callback) {
@@ -213,7 +223,9 @@ void Program::run() {
     pass(std::clamp(now - last, 0.0, LONGEST_FRAME) / 1000);
     last = now;
     const bool drawn = active_ && frames_ != Frames::stopped;
-    if (drawn && window_) window_->showPicture();
+    const bool isShownAgain = std::exchange(isExposed_, false) && !drawn && !ended_;
+    if (isShownAgain) draw();
+    if ((drawn || isShownAgain) && window_) window_->showPicture();
     due = std::max(due + (drawn ? FRAME : REST), ticks());
     std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(due - EARLY - ticks()));
   }

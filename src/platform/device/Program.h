@@ -59,6 +59,8 @@ class Program {
   Signal onFrame;                              // once a frame, before the main clock advances
   void queueTurn(std::function<void()> turn);  // from any thread; one queued by a turn runs in the next pass
   void quit() { ended_ = true; }               // after the running turn
+  void fail() { ended_ = failed_ = true; }     // likewise, with a failure as its exit code
+  bool hasFailed() const { return failed_; }
   bool hasEnded() const { return ended_; }
   bool isDrawing() const { return drawing_; }  // tests leave it out where nobody looks
   // Runs when the program is over, the last one first: here singletons let go of what they hold.
@@ -71,6 +73,8 @@ class Program {
   Signal onDeactivated, onActivated;
   // At once while active; else after the listeners of the next activation, in the order handed in.
   void whenActive(Callback callback);
+  // While this is on, a window that loses the focus stays active.
+  void goOnWithoutFocus(bool on);
 
   Signal onKeyDown;         // KeyPress&
   Signal onTyped;           // std::string, while typing is on
@@ -81,6 +85,8 @@ class Program {
 
   // --- for this layer and its tests: what the window reports, each inside a turn
   void setActive(bool active);
+  void setFocus(bool has);
+  void exposed() { isExposed_ = true; }  // the system has lost the picture
   void resized(int width, int height);
   void showHand(bool hand);
   Input& input() { return *input_; }
@@ -118,6 +124,7 @@ class Program {
   std::vector<std::function<void()>> atEnd_;
   Frames frames_ = Frames::notYet;
   bool active_ = true, ended_ = false, drawing_ = true, firstFrame_ = true;
+  bool failed_ = false, hasFocus_ = true, needsFocus_ = true, isExposed_ = false;
 
   Program* previous_;                   // program() once this one is gone
   double started_;                      // ms

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <span>
 
+#include "platform/data/FolderLock.h"
 #include "platform/data/Numbers.h"
 #include "platform/data/Storage.h"
 #include "platform/device/ContentCheck.h"
@@ -45,17 +46,19 @@ int runWithoutWindow(const Options& options, const Entry& entry) {
   }
   if (!options.picture.empty()) driver.picture(options.picture);
   if (options.stats) printCounters(driver);
-  return driver.errors().empty() && driver.counters().missingTextures == 0 ? 0 : 1;
+  return !program().hasFailed() && driver.errors().empty() && driver.counters().missingTextures == 0 ? 0 : 1;
 }
 
 int runInWindow(const Options& options, const Entry& entry) {
+  const FolderLock saved(storage().folder());
+  if (saved.isHeldByAnother()) throw Error("Quenzel is already running.");
   std::unique_ptr<Window> window;
   try {
     window = std::make_unique<Window>(Window::Options{
         .width = options.width, .height = options.height, .dotsPerInch = options.dotsPerInch});
   } catch (const Error& error) {
     std::fprintf(stderr,
-                 "There is no screen to open a window on (%s).\n"
+                 "No window can be opened (%s).\n"
                  "The game can draw to a picture instead: ./run --steps 300 --picture game.png\n",
                  error.what());
     return 1;
@@ -67,7 +70,7 @@ int runInWindow(const Options& options, const Entry& entry) {
   // Opening the sound device takes a moment; the first picture comes before it.
   program.queueTurn([&] { program.queueTurn([&] { program.setSoundDevice(Mixer::open()); }); });
   program.run();
-  return 0;
+  return program.hasFailed() ? 1 : 0;
 }
 
 }  // namespace

@@ -12,7 +12,6 @@ TouchScript::TouchScript(const std::string& path) {
   static const std::map<std::string, TouchPhase> PHASES{
       {"began", TouchPhase::began}, {"moved", TouchPhase::moved}, {"ended", TouchPhase::ended}};
   std::ifstream file(path);
-  if (!file) throw Error("Can't read the touches '" + path + "'");
   int number = 0;
   for (std::string text; std::getline(file, text);) {
     ++number;
@@ -26,6 +25,7 @@ TouchScript::TouchScript(const std::string& path) {
     line.phase = PHASES.at(phase);
     lines_.push_back(line);
   }
+  if (!file.eof()) throw Error("Can't read the touches '" + path + "'");
 }
 
 void TouchScript::play(Driver& driver, int step) const {

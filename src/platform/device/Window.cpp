@@ -5,6 +5,8 @@
 #include <algorithm>
 
 #include "platform/base/Errors.h"
+#include "platform/data/Picture.h"
+#include "platform/data/Storage.h"
 #include "platform/device/Input.h"
 #include "platform/device/Program.h"
 
@@ -12,12 +14,34 @@ namespace {
 constexpr int MOUSE = 0;
 constexpr long long FREE = -1;
 constexpr double SHARE_OF_SCREEN = 0.85, SHAPE = 9.0 / 16;  // of a window that nobody gave a size
+constexpr int TITLE_BAR = 64;                               // pixels left for the frame of a window
 constexpr int HIDDEN_WIDTH = 1600, HIDDEN_HEIGHT = 2960;    // a hidden surface can't grow later
 
 [[noreturn]] void fail(const char* what) {
   const std::string reason = SDL_GetError();
   SDL_Quit();
   throw Error(std::string(what) + ": " + reason, 0, "WindowError");
+}
+
+// What was asked for, or the usual shape, made to fit the screen.
+SDL_Point sizeOnScreen(const Window::Options& options) {
+  SDL_Rect screen{0, 0, 1080, 1920};
+  SDL_GetDisplayUsableBounds(0, &screen);
+  const bool isGiven = options.width > 0 && options.height > 0;
+  const double height = isGiven ? options.height : screen.h * SHARE_OF_SCREEN;
+  const double width = isGiven ? options.width : height * SHAPE;
+  const double fit = std::min({1.0, screen.w / width, (screen.h - TITLE_BAR) / height});
+  return {std::max(static_cast<int>(width * fit), Window::SMALLEST),
+          std::max(static_cast<int>(height * fit), Window::SMALLEST)};
+}
+
+void showIcon(SDL_Window* window) {
+  auto icon = decodePicture(installed::read("assets/program/Icon.png").value_or(Bytes{}));
+  if (!icon) return;
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->pixels.data(), icon->width, icon->height,
+                                                            32, 4 * icon->width, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window, surface);
+  SDL_FreeSurface(surface);
 }
 
 Key keyOf(SDL_Keycode code) {
@@ -66,21 +90,17 @@ Window::System::System(const Options& options) : isHidden(options.hidden) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 
-  int width = options.width, height = options.height;
-  if (width <= 0 || height <= 0) {
-    SDL_Rect screen{0, 0, 1080, 1920};
-    SDL_GetDisplayUsableBounds(0, &screen);
-    height = static_cast<int>(screen.h * SHARE_OF_SCREEN);
-    width = std::min(static_cast<int>(height * SHAPE), screen.w);
-  }
-  if (isHidden) {
-    width = std::max(width, HIDDEN_WIDTH);
-    height = std::max(height, HIDDEN_HEIGHT);
-  }
+  const auto [width, height] =
+      isHidden ? SDL_Point{std::max(options.width, HIDDEN_WIDTH), std::max(options.height, HIDDEN_HEIGHT)}
+               : sizeOnScreen(options);
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE |
                        (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_ALLOW_HIGHDPI);
   window = SDL_CreateWindow("Quenzel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
   if (!window) fail("No window");
+  if (!isHidden) {
+    SDL_SetWindowMinimumSize(window, SMALLEST, SMALLEST);
+    showIcon(window);
+  }
   context = SDL_GL_CreateContext(window);
   if (!context) fail("No OpenGL ES 3");
   SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);
@@ -186,10 +206,13 @@ void Window::report(const SDL_Event& event) {
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED:
-          program.queueTurn([&program] { program.setActive(false); });
+          program.queueTurn([&program] { program.setFocus(false); });
           break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
-          program.queueTurn([&program] { program.setActive(true); });
+          program.queueTurn([&program] { program.setFocus(true); });
+          break;
+        case SDL_WINDOWEVENT_EXPOSED:
+          program.exposed();
           break;
         case SDL_WINDOWEVENT_LEAVE:
           input.hovered({-1, -1});

@@ -11,6 +11,7 @@ union SDL_Event;
 // The system's window with its graphics context; tells the program what happens to it.
 class Window {
  public:
+  static constexpr int SMALLEST = 240, LARGEST = 4096;  // pixels a side
   struct Options {
     int width = 0, height = 0;  // device pixels; 0: as fits the screen
     bool hidden = false;        // draws without a screen

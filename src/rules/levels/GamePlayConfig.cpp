@@ -18,7 +18,7 @@ constexpr int LEVELS_PER_PAGE = 10;
 
 std::vector<LevelData> shippedLevels() {
   const auto bytes = installed::read("assets/program/levels.xml");
-  if (!bytes) throw Error("The level list is missing");
+  if (!bytes) throw Error("The level list is missing: assets/program/levels.xml");
   const auto list = XmlDocument::parse(asText(*bytes));
   return EditingLevelDataManager::parseXML(list.root(), true);
 }
