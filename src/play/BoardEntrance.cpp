@@ -34,13 +34,15 @@ SpriteFilter& frame() { return *GameLocation::instance()->_level->backGraphicsCo
 template <class F>
 void forBackTilesOf(int row, F&& use) {
   for (int col = 0; col < solver().horLen(); ++col)
-    if (const auto tile = shown(solver().getBackTile(col, row)); tile && tile->displayObj()) use(tile, tile->displayObj());
+    if (const auto tile = shown(solver().getBackTile(col, row)); tile && tile->displayObj())
+      use(tile, tile->displayObj());
 }
 
 template <class F>
 void forStonesOf(int row, F&& use) {
   for (int col = 0; col < solver().horLen(); ++col)
-    if (const auto stone = shown(solver().getStone(col, row)); stone && stone->displayObj()) use(*stone, stone->displayObj());
+    if (const auto stone = shown(solver().getStone(col, row)); stone && stone->displayObj())
+      use(*stone, stone->displayObj());
 }
 
 // The cells of one object share a picture, which pops only once.
@@ -66,7 +68,8 @@ void BoardEntrance::build() {
 void BoardEntrance::start(Callback onFirstRow, Callback onEnd) {
   onFirstRow_ = std::move(onFirstRow);
   onEnd_ = std::move(onEnd);
-  const Delays delays = appData()->levelNum >= GamePlayConfig::LVL_ORD_FROM_LVL ? FULL_OPENING : SHORT_OPENING;
+  const Delays delays =
+      appData()->levelNum >= GamePlayConfig::LVL_ORD_FROM_LVL ? FULL_OPENING : SHORT_OPENING;
   addDelayedCall(loc()->gameJuggler, delays.backTiles, bind(this, &BoardEntrance::slideBackTileRow));
   _animSchedule->addPause(delays.stones);
   _animSchedule->addInstantTask([this] { popStoneRow(); });
@@ -78,7 +81,9 @@ void BoardEntrance::slideBackTileRow() {
   Clock& clock = *loc()->gameJuggler;
   forBackTilesOf(row, [&](const Ref<BackTile>& tile, const Ref<Node>& picture) {
     clock.add(make<Tween>(picture, SLIDE_TIME)->to(Prop::y, picture->y() + liftOf(row)));
-    clock.add(make<Tween>(tile, SLIDE_TIME)->to([] { return 0.0; }, [faded = tile.get()](double alpha) { faded->setBreakAlpha(alpha); }, 1));
+    clock.add(
+        make<Tween>(tile, SLIDE_TIME)
+            ->to([] { return 0.0; }, [faded = tile.get()](double alpha) { faded->setBreakAlpha(alpha); }, 1));
   });
   if (_counterVert >= 0) addDelayedCall(clock, BACK_ROW_PAUSE, bind(this, &BoardEntrance::slideBackTileRow));
 }
@@ -90,7 +95,9 @@ void BoardEntrance::popStoneRow() {
     markObject(stone, true);
     picture->setAlpha(1);
     picture->setScale(START_SCALE);
-    loc()->gameJuggler->add(make<Tween>(picture, SWELL_TIME)->to(Prop::scale, SWOLLEN_SCALE)->then(make<Tween>(picture, SHRINK_TIME)->to(Prop::scale, 1)));
+    loc()->gameJuggler->add(make<Tween>(picture, SWELL_TIME)
+                                ->to(Prop::scale, SWOLLEN_SCALE)
+                                ->then(make<Tween>(picture, SHRINK_TIME)->to(Prop::scale, 1)));
   });
   // A pause has to be added to an empty queue.
   _animSchedule->addInstantTask([this] { afterStoneRow(); });

@@ -35,7 +35,8 @@ void BoardLayout::setCellSize(GamePlayConfig& config, int size) {
 
 Point BoardLayout::corner(int width, int height, bool withBanner) {
   const int top = whole(GamePlayConfig::UP_HEIGHT_OFFSET);
-  const int bottom = whole(GamePlayConfig::BOTTOM_HEIGHT_OFFSET) + (withBanner ? whole(GamePlayConfig::BOTTOM_BANNER_OFFSET) : 0);
+  const int bottom = whole(GamePlayConfig::BOTTOM_HEIGHT_OFFSET) +
+                     (withBanner ? whole(GamePlayConfig::BOTTOM_BANNER_OFFSET) : 0);
   const int freeHeight = int(Main::stageHeight) - top - bottom;
   const int left = int(Main::stageWidth - width) / 2, up = top + freeHeight / 2 - height / 2;
   return {double(left), double(up)};

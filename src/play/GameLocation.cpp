@@ -4,11 +4,10 @@
 #include "app/Application.h"
 #include "basics/SimpleCache.h"
 #include "board/BackTile.h"
-#include "board/TileArt.h"
 #include "framework/ImageUtil.h"
 #include "hud/BottomPanel.h"
-#include "hud/CharacterPanel.h"
 #include "hud/GameMenu.h"
+#include "hud/goals/CharacterPanel.h"
 #include "hud/score/ScoreManager.h"
 #include "hud/tools/FirstBomb.h"
 #include "hud/tools/ForeBomb.h"
@@ -28,6 +27,7 @@
 #include "play/idle/MovingPlatformManager.h"
 #include "play/idle/ZephyrTilesManager.h"
 #include "play/waves/ActionHandlerNew.h"
+#include "rules/grid/TileFactory.h"
 #include "rules/levels/EditorContiniusTilesManager.h"
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/AppData.h"
@@ -78,7 +78,9 @@ void GameLocation::create(bool needCreateLevel) {
   mainClock().add(gameJuggler);
 
   // Before the pools: explosions take their scale when they are made.
-  BoardLayout::setCellSize(*config(), BoardLayout::cellSize(columnsOf(data.tilesArr), int(data.tilesArr.size()), app()->isBottomAdsShow()));
+  BoardLayout::setCellSize(
+      *config(),
+      BoardLayout::cellSize(columnsOf(data.tilesArr), int(data.tilesArr.size()), app()->isBottomAdsShow()));
   fill(_bkTilesCache, POOLED_BACK_TILES);
   fill(_bombExplosion, POOLED_EXPLOSIONS);
   fill(_crossBombExplosion, POOLED_EXPLOSIONS);
@@ -113,7 +115,8 @@ void GameLocation::onLevelShowEnded() {
 
 void GameLocation::destroy() {
   if (isDisposed()) return;
-  if (const auto data = appData()) EventSender::remLis(data->hintsAreChanged, bind(this, &GameLocation::onHintsAreChanged));
+  if (const auto data = appData())
+    EventSender::remLis(data->hintsAreChanged, bind(this, &GameLocation::onHintsAreChanged));
   release(buttonFirstBooster);
   release(buttonSecondBooster);
   release(buttonThirdBooster);
@@ -134,7 +137,8 @@ void GameLocation::destroy() {
 }
 
 void GameLocation::createExternalBlurTexture() {
-  const auto stone = ImageUtil::createImage(commonAtlas(), TileArt::getTextureByType(TilesInfo::TILE_ONE));
+  const auto stone =
+      ImageUtil::createImage(commonAtlas(), TileFactory::getTextureByType(TilesInfo::TILE_ONE));
   stone->setAlpha(SHADOW_ALPHA);
   stone->setBrightness(-1);
   stone->setPosition(SHADOW_INSET, SHADOW_INSET);
@@ -160,15 +164,17 @@ bool GameLocation::isTipCanOrNow(int levelNum) const {
   return game->getTipDataByLevel(levelNum == -1 ? appData()->levelNum : levelNum) != nullptr;
 }
 
-void GameLocation::checkChildIndex(const Ref<Container>& container, const Ref<Node>& lower, const Ref<Node>& upper) {
+void GameLocation::checkChildIndex(const Ref<Container>& container, const Ref<Node>& lower,
+                                   const Ref<Node>& upper) {
   const int upperIndex = container->indexOf(upper);
   if (upperIndex >= 0 && container->indexOf(lower) > upperIndex) container->swapChildren(lower, upper);
 }
 
 bool GameLocation::moveProgress() const { return _level && !_level->isCanPlayNow(); }
 
-void GameLocation::addScore(const OneMatchData& match, const Ref<StoneBase>& firstStone, const Ref<StoneBase>& secondStone) {
+void GameLocation::addScore(const OneMatchData& match, const Ref<StoneBase>& firstStone,
+                            const Ref<StoneBase>& secondStone) {
   _scoreManager->addScore(match, firstStone, secondStone);
 }
 
-int GameLocation::levelScore() const { return _scoreManager->levelScore(); }
+int GameLocation::levelScore() const { return _scoreManager->levelScore; }

@@ -31,7 +31,7 @@ bool GameLocation::checkOnLevelFinishing() {
   } else if (isDefeated || isPreDefeated) {
     return false;
   } else if (!checkOnComplete()) {  // goals first: the last move can still win
-    if (movePanel->leftMoves != 0) return false;
+    if (movePanel->leftMoves() != 0) return false;
     isPreDefeated = true;
     preDefeatEvent.dispatch();
   }

@@ -44,8 +44,8 @@ void GameLocation::showHint() {
 
   const auto move = _solver.getCombiation();
   const auto lesson = isTipCanOrNow() ? app()->tipManager : nullptr;
-  if (lesson && !lesson->disabledHint && !lesson->hintPoints.empty()) {
-    tilesAnim->moveTileForMoveSec(nullptr, MatchesManager::getVecStonesByCoord(lesson->hintPoints));
+  if (lesson && !lesson->disabledHint() && !lesson->hintPoints().empty()) {
+    tilesAnim->moveTileForMoveSec(nullptr, MatchesManager::getVecStonesByCoord(lesson->hintPoints()));
   } else if (move && move->type == PossibleMatchInfo::TYPE_BOOSTER) {
     tilesAnim->moveTileForMoveSec(nullptr, move->stones());
   } else if (move) {

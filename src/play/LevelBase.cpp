@@ -6,7 +6,7 @@
 #include "app/Application.h"
 #include "app/screens/Screen.h"
 #include "basics/MMath.h"
-#include "board/objects/NutsTube.h"
+#include "board/NutsTube.h"
 #include "board/objects/SockObject.h"
 #include "board/objects/SodaMachineObject.h"
 #include "board/objects/SpecialPlatformObject.h"
@@ -38,11 +38,14 @@ template <class Kind>
 Ref<Kind> objectOf(const Ref<StoneBase>& stone, const std::vector<Ref<BaseMultiTile>>& objects) {
   if (!stone) return nullptr;
   for (const auto& object : objects)
-    if (object->type == stone->type && object->id == stone->specialID) return std::static_pointer_cast<Kind>(object);
+    if (object->type == stone->type && object->id == stone->specialID)
+      return std::static_pointer_cast<Kind>(object);
   return nullptr;
 }
 
-std::vector<Ref<BaseMultiTile>> plain(const std::vector<Ref<MultiTile>>& objects) { return {objects.begin(), objects.end()}; }
+std::vector<Ref<BaseMultiTile>> plain(const std::vector<Ref<MultiTile>>& objects) {
+  return {objects.begin(), objects.end()};
+}
 
 template <class Piece>
 void destroyAll(std::vector<Ref<Piece>>& pieces) {
@@ -73,7 +76,9 @@ void LevelBase::loadL() {
 
   solver.level = shared(this);
   solver.init(data);
-  solver.setupGrid(data.platforms, level.isTipCanOrNow() ? TipFactory::getTileNumByLevelNum(appData()->levelNum) : std::vector<int>());
+  solver.setupGrid(data.platforms, level.isTipCanOrNow()
+                                       ? TipFactory::getTileNumByLevelNum(appData()->levelNum)
+                                       : std::vector<int>());
 
   creator.createStonesAfterSetup(bind(this, &LevelBase::pressStoneHandler));
   alignLayers();
@@ -82,7 +87,8 @@ void LevelBase::loadL() {
   platforms_ = plain(creator.createPlatforms(data.platforms));
   _socks = plain(creator.createSocks(data.platforms));
   _sodaMachines = plain(creator.createSodas(data.platforms));
-  if (level.taskPanel->isColorInNonFinishedTasks(T::TILE_NUTS_DOWN)) _dropTubes = creator.createDropDownPlace();
+  if (level.taskPanel->isColorInNonFinishedTasks(T::TILE_NUTS_DOWN))
+    _dropTubes = creator.createDropDownPlace();
   solver.roadsVec = MovingPlatformManager::createRoads();
   level.tilesAnim = make<StonesAnimator>();
 
@@ -114,7 +120,8 @@ void LevelBase::destroy() {
 Point LevelBase::alignLayers() {
   const GamePlayConfig& cells = *config();
   const auto [columns, rows] = TileCreator::getInstance().solveTilesGridWidth();
-  const Point corner = BoardLayout::corner(columns * cells.blockSize, rows * cells.blockSize, app()->isBottomAdsShow());
+  const Point corner =
+      BoardLayout::corner(columns * cells.blockSize, rows * cells.blockSize, app()->isBottomAdsShow());
   for (const auto& layer : {layers()->tile, layers()->tileBack})
     layer->setPosition(corner.x + cells.TILE_OFFSET_X, corner.y + cells.TILE_OFFSET_Y);
   if (backGraphicsContainer) backGraphicsContainer->content->setPosition(corner.x, corner.y);
@@ -135,7 +142,9 @@ Ref<SpecialPlatformObject> LevelBase::getPlatformByUpperStone(const Ref<StoneBas
   return stone ? getPlatfByStone(stone->dnSt()) : nullptr;
 }
 
-Ref<SockObject> LevelBase::getSock(const Ref<StoneBase>& stone) const { return objectOf<SockObject>(stone, _socks); }
+Ref<SockObject> LevelBase::getSock(const Ref<StoneBase>& stone) const {
+  return objectOf<SockObject>(stone, _socks);
+}
 
 Ref<SodaMachineObject> LevelBase::getSodaObject(const Ref<StoneBase>& stone) const {
   return objectOf<SodaMachineObject>(stone, _sodaMachines);

@@ -26,7 +26,9 @@ namespace {
 
 using T = TilesInfo;
 
-Ref<StoneBase> stoneOf(const TurnInfo& touched) { return Solver::getInstance().getStone(touched.col, touched.row); }
+Ref<StoneBase> stoneOf(const TurnInfo& touched) {
+  return Solver::getInstance().getStone(touched.col, touched.row);
+}
 
 // Conveyors, colour platforms and the marshmallow only answer to the player.
 void notePlayersTurn(GameLocation& level) {
@@ -37,11 +39,13 @@ void notePlayersTurn(GameLocation& level) {
 }
 
 bool isBoosterTaken(const GameLocation& level) {
-  return level.isFirstBoosterTaked || level.isSecondBoosterTaked || level.isThirdBoosterTaked || level.isForeBoosterTaked;
+  return level.isFirstBoosterTaked || level.isSecondBoosterTaked || level.isThirdBoosterTaked ||
+         level.isForeBoosterTaked;
 }
 
 bool isTargetFor(int booster, const StoneBase& stone) {
-  if (stone.isHole() || !stone.isTileMovable() || !stone.canBoosterDeleteTile() || stone.isBoosterTile()) return false;
+  if (stone.isHole() || !stone.isTileMovable() || !stone.canBoosterDeleteTile() || stone.isBoosterTile())
+    return false;
   if (booster == T::TILE_MB_SECOND_BOOSTER) return stone.isCanSetSecondBooster();
   return booster != T::TILE_MB_COLOR_CHANGER || stone.canColorChange();
 }
@@ -86,14 +90,15 @@ bool LevelBase::isCanPlayNow() const {
 void LevelBase::pressStoneHandler(Object*, const TurnInfo& touched) {
   GameLocation& level = *loc();
   const auto stone = stoneOf(touched);
-  if (!stone || level.movePanel->leftMoves == 0) return;
-  if (Build::isDeveloper) consoleLog(TraceHelper::traceStone(*stone) + " moves: " + std::to_string(_moveCount));
+  if (!stone || level.movePanel->leftMoves() == 0) return;
+  if (Build::isDeveloper)
+    consoleLog(TraceHelper::traceStone(*stone) + " moves: " + std::to_string(_moveCount));
   if (!isCanPlayNow()) return;
   if (isBoosterTaken(level)) return aimBooster(level, stone);
   if (!stone->isTileMovable()) return;
   if (level.isTipCanOrNow()) {
     if (!level.tileChanger->isCanDouble(stone, app()->getTipDataByLevel(appData()->levelNum))) return;
-    if (const auto lesson = app()->tipManager; lesson && !lesson->isCanPlayNow) return;
+    if (const auto lesson = app()->tipManager; lesson && !lesson->isCanPlayNow()) return;
   }
   notePlayersTurn(level);
   level.tileChanger->tryStonesChange(stone);
@@ -102,11 +107,11 @@ void LevelBase::pressStoneHandler(Object*, const TurnInfo& touched) {
 void LevelBase::tilesSwipeHandler(Object*, const std::array<TurnInfo, 2>& pair) {
   GameLocation& level = *loc();
   const auto first = stoneOf(pair[0]), second = stoneOf(pair[1]);
-  if (!first || !second || level.movePanel->leftMoves == 0 || !isCanPlayNow()) return;
+  if (!first || !second || level.movePanel->leftMoves() == 0 || !isCanPlayNow()) return;
   if (!first->isTileMovable() || !second->isTileMovable()) return;
   if (isBoosterTaken(level)) return aimBooster(level, first);
   const auto lesson = level.isTipCanOrNow() ? app()->tipManager : nullptr;
-  if (lesson && (!lesson->boosterSwap || !lesson->isCanPlayNow)) return;
+  if (lesson && (!lesson->boosterSwap() || !lesson->isCanPlayNow())) return;
   notePlayersTurn(level);
   level.tileChanger->tryStonesChange(nullptr, first, second);
 }

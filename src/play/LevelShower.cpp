@@ -1,6 +1,6 @@
 #include "play/LevelShower.h"
 
-#include "actions/PreLevelSetBoosters.h"
+#include "actions/level/PreLevelSetBoosters.h"
 #include "app/Main.h"
 #include "hud/BottomPanel.h"
 #include "hud/GameMenu.h"
@@ -42,14 +42,16 @@ const BoosterKind* kindOf(int type) {
 std::vector<int> takeChosenBoosters(AppData& saved) {
   std::vector<int> types;
   for (SelectedBooster& chosen : saved.lastSelBoosters) {
-    const int count = std::clamp(std::exchange(chosen.count, 0), 0, BoardCells::MAX_COLUMNS * BoardCells::MAX_ROWS);
+    const int count =
+        std::clamp(std::exchange(chosen.count, 0), 0, BoardCells::MAX_COLUMNS * BoardCells::MAX_ROWS);
     if (kindOf(chosen.type)) types.insert(types.end(), count, chosen.type);
   }
   return types;
 }
 
 bool canBecomeBooster(const StoneBase& stone) {
-  return stone.isCanSetSecondBooster() && !stone.isHole() && stone.isTileMovable() && stone.canBoosterDeleteTile() && !stone.isBoosterTile() && !stone.fixedElem;
+  return stone.isCanSetSecondBooster() && !stone.isHole() && stone.isTileMovable() &&
+         stone.canBoosterDeleteTile() && !stone.isBoosterTile() && !stone.fixedElem;
 }
 
 }  // namespace
@@ -75,7 +77,9 @@ void LevelShower::startShow() {
     int& stock = *appData().*kindOf(type)->stock;
     stock = std::max(stock - 1, 0);
   }
-  addDelayedCall(loc()->gameJuggler, START_DELAY, [this] { entrance_->start(bind(this, &LevelShower::onFirstRow), bind(this, &LevelShower::onBoardShown)); });
+  addDelayedCall(loc()->gameJuggler, START_DELAY, [this] {
+    entrance_->start(bind(this, &LevelShower::onFirstRow), bind(this, &LevelShower::onBoardShown));
+  });
 }
 
 void LevelShower::onFirstRow() { _isShowStarted = true; }

@@ -11,7 +11,8 @@ void LevelSounds::createSounds(Engine& engine) {
     engine.addElement(player);
     return player;
   };
-  tileFallSound = sound(4, {S::SND_TileFall1, S::SND_TileFall2, S::SND_TileFall3, S::SND_TileFall4, S::SND_TileFall4});
+  tileFallSound =
+      sound(4, {S::SND_TileFall1, S::SND_TileFall2, S::SND_TileFall3, S::SND_TileFall4, S::SND_TileFall4});
   matchSound = sound(12, {S::SND_Match1, S::SND_Match2, S::SND_Match3, S::SND_Match4, S::SND_Match5});
   chokoSound = sound(10, {S::SND_Chokko});
   waflesSound = sound(10, {S::SND_BreakWaffles});
@@ -20,9 +21,12 @@ void LevelSounds::createSounds(Engine& engine) {
   breakCaramSound = sound(10, {S::SND_BreakCaram});
   zephyrSound = sound(10, {S::SND_ZephyrBreak});
   nutDownSound = sound(5, {S::SND_NutDrop});
-  fillBasketSound = sound(2, {S::SND_FillBasket1, S::SND_FillBasket2, S::SND_FillBasket3, S::SND_FillBasket4});
-  fillCandiesSound = sound(2, {S::SND_FillCandies1, S::SND_FillCandies2, S::SND_FillCandies3, S::SND_FillCandies4});
-  moveAdd = sound(1, {S::SND_PlusFiveP1, S::SND_PlusFiveP2, S::SND_PlusFiveP3, S::SND_PlusFiveP4, S::SND_PlusFiveP5});
+  fillBasketSound =
+      sound(2, {S::SND_FillBasket1, S::SND_FillBasket2, S::SND_FillBasket3, S::SND_FillBasket4});
+  fillCandiesSound =
+      sound(2, {S::SND_FillCandies1, S::SND_FillCandies2, S::SND_FillCandies3, S::SND_FillCandies4});
+  moveAdd = sound(
+      1, {S::SND_PlusFiveP1, S::SND_PlusFiveP2, S::SND_PlusFiveP3, S::SND_PlusFiveP4, S::SND_PlusFiveP5});
   emptyBottle = sound(5, {S::SND_MatchEmptyBottle});
   fullBottle = sound(5, {S::SND_MatchFullBottle});
   sodaKnockSound = sound(2, {S::SND_ColaKnock});

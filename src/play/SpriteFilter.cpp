@@ -27,7 +27,12 @@ void SpriteFilter::prepareToShowFrame() {
 
 void SpriteFilter::animateFrame(double delay) {
   prepareToShowFrame();
-  loc()->gameJuggler->add(make<Tween>(frameBatch, APPEAR_TIME)->delay(delay)->to(Prop::x, 0)->to(Prop::y, 0)->to(Prop::scale, 1)->to(Prop::alpha, 1));
+  loc()->gameJuggler->add(make<Tween>(frameBatch, APPEAR_TIME)
+                              ->delay(delay)
+                              ->to(Prop::x, 0)
+                              ->to(Prop::y, 0)
+                              ->to(Prop::scale, 1)
+                              ->to(Prop::alpha, 1));
 }
 
 void SpriteFilter::setFrameFast() {

@@ -18,7 +18,9 @@ namespace {
 
 bool isEmptyBottle(const StoneBase& stone) { return stone.type == TilesInfo::TILE_SPEC_BOTTLE; }
 
-bool areNeighbours(const StoneBase& a, const StoneBase& b) { return std::abs(a.col - b.col) + std::abs(a.row - b.row) == 1; }
+bool areNeighbours(const StoneBase& a, const StoneBase& b) {
+  return std::abs(a.col - b.col) + std::abs(a.row - b.row) == 1;
+}
 
 // The two fill a bottle or merge into a double stone.
 bool isNonMatchableMatch(const StoneBase& a, const StoneBase& b) {
@@ -34,12 +36,14 @@ bool isCanMatchNonMatchable(const StoneBase& a, const StoneBase& b) {
 // Stones that leave a still board by themselves: into a basket, or nuts from the last row.
 bool hasLeavingStones(const Solver& solver) {
   const auto isUnlocked = [](const Ref<StoneBase>& stone) { return stone->lockCount() <= 0; };
-  return std::ranges::any_of(solver.lookForPlatformTiles(), isUnlocked) || !solver.findDownMovableStone().empty();
+  return std::ranges::any_of(solver.lookForPlatformTiles(), isUnlocked) ||
+         !solver.findDownMovableStone().empty();
 }
 
 }  // namespace
 
-void TileChanger::tryStonesChange(const Ref<StoneBase>& stone, const Ref<StoneBase>& newFirst, const Ref<StoneBase>& newSecond) {
+void TileChanger::tryStonesChange(const Ref<StoneBase>& stone, const Ref<StoneBase>& newFirst,
+                                  const Ref<StoneBase>& newSecond) {
   if (!stone) {
     firstStone = newFirst;
     secondStone = newSecond;
@@ -67,7 +71,9 @@ void TileChanger::beginTurn(const Ref<StoneBase>& second) {
   makeSwap(firstStone, secondStone);
 }
 
-bool TileChanger::isHaveSelectedStone(const StoneBase* stone) const { return firstStone && !secondStone && firstStone.get() != stone; }
+bool TileChanger::isHaveSelectedStone(const StoneBase* stone) const {
+  return firstStone && !secondStone && firstStone.get() != stone;
+}
 
 bool TileChanger::isCanDouble(const Ref<StoneBase>& stone, const Ref<TipData>& tip) const {
   return stone != firstStone || !tip || tip->isCanDoubleTap;
@@ -75,11 +81,12 @@ bool TileChanger::isCanDouble(const Ref<StoneBase>& stone, const Ref<TipData>& t
 
 bool TileChanger::isPossibleMove(const Ref<StoneBase>& stone) const {
   const auto lesson = app()->tipManager;
-  if (!lesson || lesson->movePoints.empty()) return true;
-  const std::vector<Cell>& cells = lesson->movePoints;
+  if (!lesson || lesson->movePoints().empty()) return true;
+  const std::vector<Cell> cells = lesson->movePoints();
   if (cells.size() == 1 || !firstStone || !stone) return false;
   const Cell from = firstStone->coordinats(), to = stone->coordinats();
-  return (from == cells[0] && to == cells[1]) || (!lesson->lockTwoSideMove && from == cells[1] && to == cells[0]);
+  return (from == cells[0] && to == cells[1]) ||
+         (!lesson->lockTwoSideMove() && from == cells[1] && to == cells[0]);
 }
 
 void TileChanger::makeSwap(const Ref<StoneBase>& first, const Ref<StoneBase>& second) {
@@ -159,7 +166,9 @@ bool TileChanger::startIdleStep() {
   }
 
   ZephyrTilesManager& zephyr = *level._zephyrMan;
-  if (zephyr.onThisturnCrushed > 0 || !zephyr.isCanZephyrInThisTurn || zephyr.isCreateZephyrInThisTurn || zephyr.getZephyrCount() == 0) return false;
+  if (zephyr.onThisturnCrushed > 0 || !zephyr.isCanZephyrInThisTurn || zephyr.isCreateZephyrInThisTurn ||
+      zephyr.getZephyrCount() == 0)
+    return false;
   const auto growth = zephyr.getTileToCreateNewZephyr();
   if (!growth) return false;
   zephyr.isCreateZephyrInThisTurn = true;

@@ -2,10 +2,8 @@
 
 #include "basics/SimpleCache.h"
 #include "board/BackTile.h"
-#include "board/objects/NutsTube.h"
+#include "board/NutsTube.h"
 #include "board/objects/SockObject.h"
-#include "board/objects/SodaMachineObject.h"
-#include "board/objects/SpecialPlatformObject.h"
 #include "board/stones/Stone.h"
 #include "board/stones/StoneZephyr.h"
 #include "play/Engine.h"
@@ -33,32 +31,20 @@ Callback swipeListener() {
   return level && level->_level ? bind(level->_level, &LevelBase::tilesSwipeHandler) : nullptr;
 }
 
-// How the frame runs along one side of a tile: 0 not at all, 1 between outer corners, 2 or 4 with a tile
-// diagonally at its first or second end, 3 at both.
+// The entry of a FramePattern for one side of a tile.
 int edgeOf(int col, int row, Cell side) {
-  const auto hasTile = [&](int right, int down) { return solver().getBackTile(col + side.col + right, row + side.row + down) != nullptr; };
+  const auto hasTile = [&](int right, int down) {
+    return solver().getBackTile(col + side.col + right, row + side.row + down) != nullptr;
+  };
   if (hasTile(0, 0)) return 0;
   const Cell along{std::abs(side.row), std::abs(side.col)};
   const bool first = hasTile(-along.col, -along.row), second = hasTile(along.col, along.row);
   return first ? (second ? 3 : 2) : (second ? 4 : 1);
 }
 
-Ref<MultiTile> makeObject(const SpecialElemsTask& record) {
-  switch (record.type) {
-    case T::TILE_SPEC_PLATF:
-      return make<SpecialPlatformObject>(record);
-    case T::TILE_SOCK:
-      return make<SockObject>(record);
-    case T::TILE_SODA_MACHINE:
-      return make<SodaMachineObject>(record);
-    default:
-      return nullptr;
-  }
-}
-
 Ref<MultiTile> showObject(const SpecialElemsTask& record) {
   const int size = Controller::config()->blockSize;
-  const auto object = makeObject(record);
+  const auto object = MultiTile::create(record);
   if (object) object->init(record.pos.col * size, record.pos.row * size);
   return object;
 }
@@ -86,7 +72,8 @@ void TileCreator::createStonesAfterSetup(Callback clickListener) {
 Cell TileCreator::solveTilesGridWidth() const {
   Cell size{1, 1};
   forEachCell([&](int col, int row) {
-    if (solver().getStone(col, row) || solver().getBackTile(col, row)) size = {std::max(size.col, col + 1), row + 1};
+    if (solver().getStone(col, row) || solver().getBackTile(col, row))
+      size = {std::max(size.col, col + 1), row + 1};
   });
   return size;
 }
@@ -101,7 +88,10 @@ void TileCreator::createFrameBack() {
   forEachCell([](int col, int row) {
     const auto tile = shown(solver().getBackTile(col, row));
     if (!tile) return;
-    tile->setFrame({.left = edgeOf(col, row, {-1, 0}), .up = edgeOf(col, row, {0, -1}), .right = edgeOf(col, row, {1, 0}), .down = edgeOf(col, row, {0, 1})});
+    FramePattern pattern{};
+    for (const Cell side : {Cell{-1, 0}, Cell{0, -1}, Cell{1, 0}, Cell{0, 1}})
+      pattern[1 + side.row][1 + side.col] = edgeOf(col, row, side);
+    tile->setFrame(pattern);
   });
 }
 
@@ -117,7 +107,8 @@ std::vector<Ref<MultiTile>> TileCreator::createSodas(const std::vector<SpecialEl
   return createObjects(records, T::TILE_SODA_MACHINE);
 }
 
-std::vector<Ref<MultiTile>> TileCreator::createObjects(const std::vector<SpecialElemsTask>& records, int type) {
+std::vector<Ref<MultiTile>> TileCreator::createObjects(const std::vector<SpecialElemsTask>& records,
+                                                       int type) {
   std::vector<Ref<MultiTile>> objects;
   for (const SpecialElemsTask& record : records) {
     if (record.type != type) continue;
@@ -147,7 +138,7 @@ std::vector<Ref<NutsTube>> TileCreator::createDropDownPlace() {
 }
 
 Ref<Stone> TileCreator::addStone(int type, int col, int row, const StoneInfo* info, bool isAdd) {
-  const auto stone = makeStone(type, col, row);
+  const auto stone = Stone::create(type, col, row);
   if (!stone) return nullptr;
   if (info) StoneInfo::addInfoToTile(*stone, *info);
   const Point place = getPositionByColRow(col, row);
@@ -157,11 +148,11 @@ Ref<Stone> TileCreator::addStone(int type, int col, int row, const StoneInfo* in
 }
 
 Ref<Stone> TileCreator::createSpecStone(const StoneInfo& info, bool addToGrid) {
-  const auto stone = makeStone(info.type, info.col, info.row);
+  const auto stone = Stone::create(info.type, info.col, info.row);
   if (!stone) return nullptr;
   StoneInfo::addInfoToTile(*stone, info);
   stone->isNeedAnimAppear = info.isNeedAnimateAppearance;
-  if (const auto zephyr = std::dynamic_pointer_cast<StoneZephyr>(stone)) zephyr->dirAppear = info.appearDir;
+  if (const auto zephyr = shown<StoneZephyr>(stone)) zephyr->dirAppear = info.appearDir;
   const Point place = getPositionByColRow(info.col, info.row);
   stone->init(int(place.x), int(place.y));
   if (addToGrid) addTileToGridEngine(stone);
@@ -198,7 +189,7 @@ void TileCreator::removeStone(int col, int row) {
 }
 
 void TileCreator::removeClickListeners(const Ref<StoneBase>& piece) {
-  const auto stone = std::dynamic_pointer_cast<Stone>(piece);
+  const auto stone = shown(piece);
   if (!stone) return;
   EventSender::remLis(stone->onClickStoneEvent, _tileClickListener);
   EventSender::remLis(stone->onSwipe, swipeListener());
@@ -207,7 +198,7 @@ void TileCreator::removeClickListeners(const Ref<StoneBase>& piece) {
 Ref<BackTile> TileCreator::addBackTile(int type, int col, int row, bool isAdd, bool isCreateNew) {
   const auto present = isCreateNew ? nullptr : solver().getBackTile(col, row);
   if (!present && !isCreateNew) return nullptr;
-  auto tile = std::dynamic_pointer_cast<BackTile>(present);
+  auto tile = shown(present);
   if (!tile) {
     const auto level = GameLocation::instance();
     tile = level ? level->_bkTilesCache->get() : make<BackTile>();
@@ -217,6 +208,7 @@ Ref<BackTile> TileCreator::addBackTile(int type, int col, int row, bool isAdd, b
     solver().putBackTile(col, row, tile);
   }
   const Point place = getPositionByColRow(col, row);
+  tile->batchOffset = Point{};
   tile->init(int(place.x), int(place.y), isAdd);
   return tile;
 }
@@ -238,7 +230,9 @@ Point TileCreator::getPositionByColRow(int col, int row) const {
   return {startPosX + col * size, startPosY + row * size};
 }
 
-Point TileCreator::getPositionByColRowGlobal(int col, int row) const { return adaptTileLayer(getPositionByColRow(col, row)); }
+Point TileCreator::getPositionByColRowGlobal(int col, int row) const {
+  return adaptTileLayer(getPositionByColRow(col, row));
+}
 
 Point TileCreator::getPosByColRowGlobOffset(int col, int row) const {
   const Point middle = getPositionByColRowGlobal(col, row);

@@ -78,6 +78,13 @@ TEST(LevelFile, RefusesImpossibleLevels) {
   const std::string basket = R"(<platform type="11" id="1" posX="0" posY="0" task="1:3" dim="3:1"/>)";
   EXPECT_EQ(faultOf("<row>0,1,2</row><row>0,0,200</row>"), "");
   EXPECT_EQ(faultOf(basket + "<row>11,11,11</row>"), "");
+  const auto sock = [](int id, int col, const std::string& task = "1:3") {
+    return "<platform type=\"15\" id=\"" + std::to_string(id) + "\" posX=\"" + std::to_string(col) +
+           "\" posY=\"0\" task=\"" + task + "\" dim=\"1:1\"/>";
+  };
+  EXPECT_EQ(faultOf(sock(1, 0) + sock(2, 2) + "<row>15,0,15</row>"), "");
+  EXPECT_NE(faultOf(sock(1, 0) + sock(1, 2) + "<row>15,0,15</row>"), "") << "only the first would be found";
+  EXPECT_NE(faultOf(sock(1, 0, "") + "<row>15,0,0</row>"), "") << "nothing to collect";
   for (const std::string& broken :
        {std::string(), std::string("<row>0,1,2</row><row>0,0</row>"), std::string("<row>0,17,2</row>"),
         std::string("<row>0,1,2</row><back_row>0,0,0</back_row><back_row>0,0,0</back_row>"),
