@@ -24,6 +24,7 @@ class BaseAction : public Controller {
   static ActionHandlerNew& handler();
 
  protected:
+  virtual std::string name() const;  // for the cheat menu
   virtual void run() = 0;
   virtual void onFinishDelay();  // the end
 

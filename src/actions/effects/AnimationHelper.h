@@ -26,7 +26,7 @@ class AnimationHelper : public View {
   void onComplete();
 
   std::string name_;
-  Ref<Container> target_, layer_;
+  Ref<Container> target_;
   Point position_;
   Callback onEnd_;
   bool playOnce_, touchable_;

@@ -27,7 +27,7 @@ class StonesAnimator : public Controller {
   // Out over the end of a road and in again at its start. Without a stone onEnd comes at once.
   void moveEndTileByRoad(const MovedTile& moved, Callback onEnd = {});
   // Points of the tile layer.
-  void moveTileFromTo(const Ref<StoneBase>& stone, Point start, Point end, Callback onEnd,
+  void moveTileFromTo(const Ref<StoneBase>& stone, Point start, Point end, Callback onEnd = {},
                       double seconds = 0.5);
 
   // --- a short pop

@@ -10,7 +10,8 @@ class AfterFlyAction : public BoosterBaseAction {
 
  private:
   void run() override;
-  void hit(const Ref<StoneBase>& stone);
+  void take(const Ref<StoneBase>& stone);
+  void turnIntoBooster(const Ref<StoneBase>& stone);
 
   Cell cell_;
   std::optional<int> creationType_;

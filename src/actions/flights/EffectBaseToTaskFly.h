@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/View.h"
+#include "platform/base/Easing.h"
 
 // A picture that flies on a curve through a middle point and leaves a trail. Its owner listens to
 // removeEvent, calls init() and puts it on the engine, which ends it with the level.

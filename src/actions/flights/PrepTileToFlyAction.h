@@ -1,6 +1,5 @@
 #pragma once
 #include "actions/BaseAction.h"
-#include "platform/base/Geometry.h"
 
 class StoneBase;
 
@@ -11,8 +10,6 @@ class PrepTileToFlyAction : public BaseAction {
 
  private:
   void run() override;
-  void launch();
 
   Ref<StoneBase> stone_;
-  Point position_;
 };

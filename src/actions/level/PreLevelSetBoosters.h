@@ -8,7 +8,6 @@ class PreLevelSetBoosters : public BaseAction {
   // One record of one cell for each booster, whose kind is its matchType. onEnd comes before the end signal.
   explicit PreLevelSetBoosters(MatchesNewData boosters, Callback onEnd = {})
       : boosters_(std::move(boosters.matches)), onEnd_(std::move(onEnd)) {}
-  void destroy() override;
 
  private:
   void run() override;

@@ -2,7 +2,7 @@
 #include "actions/BaseAction.h"
 #include "rules/levels/Cell.h"
 
-class ShuffleEffect;
+class EffectTextBand;
 
 // No move is left: under a banner the stones are dealt again, shrink and pop up on their new cells.
 class TilesNewShuffleAction : public BaseAction {
@@ -13,6 +13,6 @@ class TilesNewShuffleAction : public BaseAction {
   void showStone(Cell cell);
   void onStoneShown();
 
-  Ref<ShuffleEffect> banner_;
+  Ref<EffectTextBand> banner_;
   int movesCount_ = 0;  // stones that are not in their place yet
 };

@@ -10,9 +10,7 @@ class BoosterCreationAction : public SwapMatchAction {
 
  private:
   void run() override;
-  void onStoneGathered();
   void clearAndCreate();
 
   std::optional<StoneInfo> booster_;
-  int movedStonesCnt_ = 0;
 };

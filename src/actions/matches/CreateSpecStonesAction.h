@@ -10,6 +10,7 @@ class CreateSpecStonesAction : public BaseAction {
       : toCreate_(std::move(toCreate)), toRemove_(std::move(toRemove)), checkGoals_(checkGoals) {}
 
  private:
+  std::string name() const override { return "Create_Spec_Stones"; }
   void run() override;
 
   std::vector<StoneInfo> toCreate_;

@@ -8,6 +8,7 @@ class SimpleMatchAction : public BaseAction {
   explicit SimpleMatchAction(OneMatchData match) : match_(std::move(match)) {}
 
  private:
+  std::string name() const override;
   void run() override;
 
   OneMatchData match_;
