@@ -15,6 +15,7 @@ class BottomPanel : public BaseGamePanel {
 
   void alignContent();  // above the banner, while there is one
   void boostersEnabled(bool on);
+  const std::array<Ref<BonusIcon>, 4>& boosters() const { return boosters_; }
   void startAnimateElems() override;
   void skipAnimate() override;
 

@@ -36,6 +36,7 @@ class GameMenu : public BaseGamePanel {
   void endIntro();
   void destroyPreOrders();
 
+  std::vector<Ref<View>> panels_;
   Ref<TasksCountPanel> _taskCounter;
   Ref<LevelPreOrders> ordersCount;
   Ref<TouchButton> pauseBtn;

@@ -11,7 +11,6 @@ class MovePanel : public BaseGamePanel {
 
   void onMove();  // shows the level's moves left
   int leftMoves() const { return _leftMoves; }
-  void setLeftMoves(int moves);
 
   // How full the dial is, 0 to 100, when `grabbed` stones are collected.
   static int dialPercent(int grabbed, int starsPercent, int oneStarPoints);

@@ -20,8 +20,7 @@ class CharacterPanel : public BaseGamePanel {
   void activateCharacter(const Ref<CharacterBase>& character);
 
   std::vector<Ref<CharacterBase>> getAvailibleChars() const;  // those that hold a place, left to right
-  // Of those that have not picked up their goal: how many, and their goals' types.
-  int notReadyChars() const { return int(notReadyTasksArr().size()); }
+  // The goals of those that have not picked theirs up yet.
   std::vector<int> notReadyTasksArr() const;
 
  private:

@@ -11,4 +11,5 @@ class ScorePanel : public BaseGamePanel {
 
  private:
   Ref<VornTextField> _scoreText;
+  std::string label_;
 };
