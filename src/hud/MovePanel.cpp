@@ -49,7 +49,8 @@ void MovePanel::build() {
       content->addChild(ImageUtil::createStaticMovie("mm_progres_b_e2_stat", library, Point{68, 88}));
   _progressImage->setRotation(MMath::degToRad(START_ROTATION));
   content->addChild(TextUtil::createTxt(76, 24, Language::getText(Language::TXT_Moves),
-                                        TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::center, 130, WHITE));
+                                        TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::center, 130,
+                                        WHITE));
   _leftMovesTxt = TextUtil::createVornTxt(80, 67, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_108,
                                           Align::center, -1, WHITE);
   content->addChild(_leftMovesTxt);
@@ -91,7 +92,8 @@ void MovePanel::updateDial() {
     level->grabbedStarsCount = ++starsLit_;
   }
   const double degrees = MMath::lerp(START_ROTATION, END_ROTATION, percent / 100.0);
-  level->gameJuggler->add(make<Tween>(_progressImage, NEEDLE_TIME)->to(Prop::rotation, MMath::degToRad(degrees)));
+  level->gameJuggler->add(
+      make<Tween>(_progressImage, NEEDLE_TIME)->to(Prop::rotation, MMath::degToRad(degrees)));
 }
 
 void MovePanel::startAnimateElems() {
@@ -108,8 +110,8 @@ void MovePanel::showBar() {
 }
 
 void MovePanel::showStars() {
-  starsAnimateMovie =
-      ImageUtil::createOnePlayMovie("starsAnim", app()->animLib, {}, false, bind(this, &MovePanel::onStarsShown));
+  starsAnimateMovie = ImageUtil::createOnePlayMovie("starsAnim", app()->animLib, {}, false,
+                                                    bind(this, &MovePanel::onStarsShown));
   content->addChild(starsAnimateMovie);
   loc()->gameJuggler->add(starsAnimateMovie);
 }

@@ -11,6 +11,7 @@
 #include "play/waves/ActionHandlerNew.h"
 #include "rules/grid/Solver.h"
 #include "rules/player/AppData.h"
+#include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TouchButton.h"
 
 namespace {
@@ -57,12 +58,7 @@ bool canBecomeBooster(const StoneBase& stone) {
 }  // namespace
 
 void LevelShower::build() {
-  _bigBtn = make<TouchButton>("blackBack", "", Point{}, bind(this, &LevelShower::skip));
-  _bigBtn->alignPivot(Node::Horizontal::left, Node::Vertical::top);
-  _bigBtn->setPosition(0, 0);
-  _bigBtn->setWidth(Main::stageWidth);
-  _bigBtn->setHeight(Main::stageHeight);
-  _bigBtn->setAlpha(0);
+  _bigBtn = ButtonUtil::createStageButton(bind(this, &LevelShower::skip));
   layers()->gameMenu->addChild(_bigBtn);
 }
 

@@ -20,7 +20,7 @@ LevelScreen::LevelScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
 
 void LevelScreen::add() {
   Screen::add();
-  app()->tipManager = nullptr;
+  app()->resetTips();
   const auto level = GameLocation::createInstance();
   level->layers = make<LevelLayers>(appLayers()->screen);
   createBackGround();
@@ -92,6 +92,7 @@ void LevelScreen::onRemoveDialog(const Ref<Dialog>& dialog) {
 }
 
 void LevelScreen::destroy() {
+  app()->resetTips();  // the board may have brought one up while the gate was closing
   Screen::destroy();
   GameLocation::destroyInstance();
 }

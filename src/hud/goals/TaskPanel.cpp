@@ -45,15 +45,17 @@ bool TaskPanel::isColorInNonFinishedTasks(int tileType) const {
 }
 
 bool TaskPanel::isColorInTasks(int tileType) const {
-  return std::ranges::any_of(window(), [=](const auto& cell) { return cell->wants(tileType) && cell->isVisible; });
+  return std::ranges::any_of(window(),
+                             [=](const auto& cell) { return cell->wants(tileType) && cell->isVisible; });
 }
 
 int TaskPanel::addCountToElementTask(int tileType, bool isView, int count) {
   const auto cells = window();
-  const auto awaited =
-      std::ranges::find_if(cells, [=](const auto& cell) { return cell->wants(tileType) && cell->isActived(); });
-  const auto open = std::ranges::find_if(
-      cells, [=](const auto& cell) { return cell->wants(tileType) && cell->isVisible && !cell->isFinished(); });
+  const auto awaited = std::ranges::find_if(
+      cells, [=](const auto& cell) { return cell->wants(tileType) && cell->isActived(); });
+  const auto open = std::ranges::find_if(cells, [=](const auto& cell) {
+    return cell->wants(tileType) && cell->isVisible && !cell->isFinished();
+  });
   const bool wasReserved = isView && awaited != cells.end();
   const auto counted = wasReserved ? awaited : open;
   if (counted == cells.end()) return -1;

@@ -14,15 +14,13 @@
 
 namespace {
 
-using Match = OneMatchData;
-
 // All values are base values; the player gets so many times as much.
 constexpr int POINTS_PER_BASE = 10;
 constexpr int BUBBLE = 5, CHOCOLATE_BY_BOOSTER = 10, CHOCOLATE_BY_MATCH = 15;
 constexpr int NUT_BY_MOVES[] = {50, 150, 100, 80, 75, 70, 65, 60, 55};  // a slower one is worth the first
 constexpr double SHOW_DELAY = 0.25, SHOW_DELAY_ON_BUSY_CELL = 0.5;
 
-int weightOf(const Match& match) {
+int weightOf(const OneMatchData& match) {
   return MatchesManager::getMatchCount(MatchesManager::getVecStonesByCoord(match.coordinates));
 }
 
@@ -30,12 +28,13 @@ bool isBoardBooster(int type) {
   return type >= TilesInfo::TILE_NOCOLOR_BOMB && type <= TilesInfo::TILE_COLOR_KILLER;
 }
 
-bool isOneByBooster(const Match& match) {
-  return (match.type == Match::TYPE_BOOSTER || match.type == Match::TYPE_ACT_BY_BOOSTER) && match.matchLen() == 1;
+bool isOneByBooster(const OneMatchData& match) {
+  return (match.type == OneMatchData::TYPE_BOOSTER || match.type == OneMatchData::TYPE_ACT_BY_BOOSTER) &&
+         match.matchLen() == 1;
 }
 
 // What the bubbles on the cells of a record and the chocolate under them add.
-int coverValue(const Match& match, int chocolate) {
+int coverValue(const OneMatchData& match, int chocolate) {
   const Solver& grid = Solver::getInstance();
   int value = 0;
   for (const auto [col, row] : match.coordinates) {
@@ -69,7 +68,7 @@ int stoneValue(int type, int weight) {
   }
 }
 
-int matchValue(const Match& match, int weight) {
+int matchValue(const OneMatchData& match, int weight) {
   const int type = match.matchType;
   if (weight < 3) return type == TilesInfo::BACK_ZEPHYR ? 10 : 0;
   const bool isRare = TilesInfo::isJamBottleTile(type) || type == TilesInfo::TILE_SPEC_FROM_ONE;
@@ -77,7 +76,7 @@ int matchValue(const Match& match, int weight) {
   return lineValue(perStone, weight) + coverValue(match, CHOCOLATE_BY_MATCH);
 }
 
-int nutValue(const Match& match) {
+int nutValue(const OneMatchData& match) {
   if (match.coordinates.empty()) return 0;
   const auto [col, row] = match.coordinates.front();
   const auto nut = std::dynamic_pointer_cast<StoneNutDown>(Solver::getInstance().getStone(col, row));
@@ -86,25 +85,25 @@ int nutValue(const Match& match) {
   return NUT_BY_MOVES[moves < std::ssize(NUT_BY_MOVES) ? moves : 0];
 }
 
-int pairValue(Match::MegaBooster pair) {
+int pairValue(OneMatchData::MegaBooster pair) {
   switch (pair) {
-    case Match::MEGA_BOOSTER_MEGABOMB:
+    case OneMatchData::MEGA_BOOSTER_MEGABOMB:
       return 50;
-    case Match::MEGA_BOOSTER_MBOMB_HORIZ:
-    case Match::MEGA_BOOSTER_MBOMB_VERTIC:
-    case Match::MEGA_BOOSTER_MBOMB_CROSS:
+    case OneMatchData::MEGA_BOOSTER_MBOMB_HORIZ:
+    case OneMatchData::MEGA_BOOSTER_MBOMB_VERTIC:
+    case OneMatchData::MEGA_BOOSTER_MBOMB_CROSS:
       return 55;
-    case Match::MEGA_BOOSTER_CROSS:
-    case Match::MEGA_BOOSTER_HOR_PL_CROSS:
-    case Match::MEGA_BOOSTER_VERT_PL_CROSS:
-    case Match::MEGA_BOOSTER_MEGACROSS:
+    case OneMatchData::MEGA_BOOSTER_CROSS:
+    case OneMatchData::MEGA_BOOSTER_HOR_PL_CROSS:
+    case OneMatchData::MEGA_BOOSTER_VERT_PL_CROSS:
+    case OneMatchData::MEGA_BOOSTER_MEGACROSS:
       return 60;
-    case Match::MEGA_BOOSTER_COLOR_PL_BOMB:
+    case OneMatchData::MEGA_BOOSTER_COLOR_PL_BOMB:
       return 75;
-    case Match::MEGA_BOOSTER_COLOR_PL_HORIZ:
-    case Match::MEGA_BOOSTER_COLOR_PL_VERT:
-    case Match::MEGA_BOOSTER_COLOR_PL_CROSS:
-    case Match::MEGA_BOOSTER_MEGACOLOR:
+    case OneMatchData::MEGA_BOOSTER_COLOR_PL_HORIZ:
+    case OneMatchData::MEGA_BOOSTER_COLOR_PL_VERT:
+    case OneMatchData::MEGA_BOOSTER_COLOR_PL_CROSS:
+    case OneMatchData::MEGA_BOOSTER_MEGACOLOR:
       return 100;
     default:
       return 0;
@@ -128,23 +127,23 @@ int ScoreManager::calculateScore(const OneMatchData& matchData) {
   if (isOneByBooster(matchData))
     return stoneValue(matchData.matchType, weight) + coverValue(matchData, CHOCOLATE_BY_BOOSTER);
   switch (matchData.type) {
-    case Match::TYPE_SIMPLE:
-    case Match::FOR_BOOSTER_CREATE:
+    case OneMatchData::TYPE_SIMPLE:
+    case OneMatchData::FOR_BOOSTER_CREATE:
       return matchValue(matchData, weight);
-    case Match::TYPE_SOCK:
+    case OneMatchData::TYPE_SOCK:
       return weight >= 3 ? lineValue(10, weight) : 5 * weight;
-    case Match::TYPE_DOWN:
+    case OneMatchData::TYPE_DOWN:
       return nutValue(matchData);
-    case Match::TYPE_PLATFORM:
+    case OneMatchData::TYPE_PLATFORM:
       return cells >= 1 && cells <= 3 ? 10 * weight + 25 * (cells - 1) : 0;
-    case Match::TYPE_MEGA_BOOSTER:
+    case OneMatchData::TYPE_MEGA_BOOSTER:
       return pairValue(matchData.megaBoosterType);
-    case Match::TYPE_NEIGHBOUR:
+    case OneMatchData::TYPE_NEIGHBOUR:
       return matchData.neighbourScore;
-    case Match::TYPE_DOUBLE:
-    case Match::TYPE_BOTTLE:
-    case Match::TYPE_BOOSTER_SCORE:
-    case Match::TILE_AFTER_CK_CHANGE_BOOSTER:
+    case OneMatchData::TYPE_DOUBLE:
+    case OneMatchData::TYPE_BOTTLE:
+    case OneMatchData::TYPE_BOOSTER_SCORE:
+    case OneMatchData::TILE_AFTER_CK_CHANGE_BOOSTER:
       return 5;
     default:
       return 0;
@@ -154,11 +153,11 @@ int ScoreManager::calculateScore(const OneMatchData& matchData) {
 int ScoreManager::calculateGrabCount(const OneMatchData& matchData) {
   if (isOneByBooster(matchData) && isBoardBooster(matchData.matchType)) return 1;
   switch (matchData.type) {
-    case Match::TYPE_ACT_BY_BOOSTER:
-    case Match::TYPE_SIMPLE:
-    case Match::FOR_BOOSTER_CREATE:
-    case Match::TYPE_SOCK:
-    case Match::TYPE_PLATFORM:
+    case OneMatchData::TYPE_ACT_BY_BOOSTER:
+    case OneMatchData::TYPE_SIMPLE:
+    case OneMatchData::FOR_BOOSTER_CREATE:
+    case OneMatchData::TYPE_SOCK:
+    case OneMatchData::TYPE_PLATFORM:
       return weightOf(matchData);
     default:
       return 0;
@@ -168,14 +167,16 @@ int ScoreManager::calculateGrabCount(const OneMatchData& matchData) {
 Cell ScoreManager::getScoreElementPosition(const OneMatchData& matchData, const Ref<StoneBase>& firstTile,
                                            const Ref<StoneBase>& secondTile) {
   const auto& cells = matchData.coordinates;
-  if (matchData.type == Match::FOR_BOOSTER_CREATE) {
+  if (matchData.type == OneMatchData::FOR_BOOSTER_CREATE) {
     const auto born = Solver::getInstance().matchesMan.getBoosterCreationInfo(
         MatchesManager::getVecStonesByCoord(cells), firstTile, secondTile, {}, matchData.typeForCreate);
     return born ? Cell{born->col, born->row} : Cell{};
   }
-  if ((matchData.type == Match::TYPE_DOUBLE || matchData.type == Match::TYPE_BOTTLE) && firstTile)
+  if ((matchData.type == OneMatchData::TYPE_DOUBLE || matchData.type == OneMatchData::TYPE_BOTTLE) &&
+      firstTile)
     return firstTile->coordinats();
-  if (matchData.type == Match::TYPE_NEIGHBOUR && matchData.neighbour) return matchData.neighbour->coordinats();
+  if (matchData.type == OneMatchData::TYPE_NEIGHBOUR && matchData.neighbour)
+    return matchData.neighbour->coordinats();
   return cells.empty() ? Cell{} : cells[(cells.size() - 1) / 2];
 }
 

@@ -19,7 +19,8 @@ class ScoreManager : public Controller {
 
   static int calculateScore(const OneMatchData& matchData);  // a tenth of its points
   static int calculateGrabCount(const OneMatchData& matchData);
-  static Cell getScoreElementPosition(const OneMatchData& matchData, const Ref<StoneBase>& firstTile = nullptr,
+  static Cell getScoreElementPosition(const OneMatchData& matchData,
+                                      const Ref<StoneBase>& firstTile = nullptr,
                                       const Ref<StoneBase>& secondTile = nullptr);
 
  private:

@@ -10,8 +10,8 @@
 void ScorePanel::build() {
   createContent();
   content->addChild(ImageUtil::createStaticMovie("ui_bott_score_assemb", app()->animLib));
-  _scoreText = TextUtil::createVornTxt(166, 10, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::center,
-                                       270, GamePlayConfig::WHITE_TEXT_COLOR);
+  _scoreText = TextUtil::createVornTxt(166, 10, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42,
+                                       Align::center, 270, GamePlayConfig::WHITE_TEXT_COLOR);
   content->addChild(_scoreText);
   label_ = Language::getText(Language::TXT_Score) + " : ";
   updatescoreText(0);

@@ -102,6 +102,8 @@ Ref<TipData> TipFactory::getTipDataByLevelNumAndTipNum(int levelNum, int tipNum)
 
 bool TipFactory::isCanSetBobmsOnend(int levelNum) { return lessonOf(levelNum).canSetBomb; }
 
-bool TipFactory::imposiblePreLevelBooster(int levelNum) { return lessonOf(levelNum).imposiblePreLevelBooster; }
+bool TipFactory::imposiblePreLevelBooster(int levelNum) {
+  return lessonOf(levelNum).imposiblePreLevelBooster;
+}
 
 std::vector<int> TipFactory::getTileNumByLevelNum(int levelNum) { return lessonOf(levelNum).colors; }

@@ -34,8 +34,8 @@ void TipHandView::create() {
   if (tip.ableBooster.col >= 0 && tip.ableBooster.row >= 0) addHand("hand_anim3", firstOpenCell());
   if (tip.ableBonusNum > 0 || tip.isArrow) addHand("hand_anim2", pointerPlace());
   if (const auto button = taughtButton()) {
-    _boosterSampleAnim =
-        ImageUtil::createLPSampleMovieContRemove("Boosters_samp_TIP_TAP", app()->animLib, button->content, layer());
+    _boosterSampleAnim = ImageUtil::createLPSampleMovieContRemove("Boosters_samp_TIP_TAP", app()->animLib,
+                                                                  button->content, layer());
     mainClock().add(_boosterSampleAnim);
   }
 }
@@ -53,8 +53,9 @@ void TipHandView::addHand(const char* movie, Point place) {
 
 void TipHandView::showSwipeHand() {
   const Cell from = _tipData->movingPoints[0], to = _tipData->movingPoints[1];
-  const char* movie = from.col == to.col ? (from.row > to.row ? "hand_tip_down_up" : "hand_tip_up_down")
-                                         : (from.col > to.col ? "hand_tip_right_left" : "hand_tip_left_right");
+  const char* movie = from.col == to.col
+                          ? (from.row > to.row ? "hand_tip_down_up" : "hand_tip_up_down")
+                          : (from.col > to.col ? "hand_tip_right_left" : "hand_tip_left_right");
   addHand(movie, TileCreator::getInstance().getPosByColRowGlobNum(from));
 }
 

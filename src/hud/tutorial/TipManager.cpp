@@ -50,8 +50,8 @@ void TipManager::showTip(const Ref<TipData>& tip) {
   if (tip->isBigButton) createBigButton();
   if (tip->disabledHints && loc()) loc()->stopHintAnimation();
   if (tip->isCanSkip) createSkipButton();
-  _bigImage = _target->addChild(
-      ImageUtil::createSquare("brownSquare", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true));
+  _bigImage = _target->addChild(ImageUtil::createSquare("brownSquare", 0, 0, Main::stageWidth,
+                                                        Main::stageHeight, false, nullptr, true));
   _bigImage->setAlpha(0);
 
   _isCanPlayNow = false;
@@ -82,15 +82,16 @@ void TipManager::createBigButton() {
 
 void TipManager::blink() {
   _tapTxt->setVisible(true);
-  const auto back = make<Tween>(_tapTxt, BLINK_TIME)->to(Prop::alpha, 1)->onEnd(bind(this, &TipManager::blink));
+  const auto back =
+      make<Tween>(_tapTxt, BLINK_TIME)->to(Prop::alpha, 1)->onEnd(bind(this, &TipManager::blink));
   mainClock().add(make<Tween>(_tapTxt, BLINK_TIME)->to(Prop::alpha, BLINK_ALPHA)->then(back));
 }
 
 void TipManager::createSkipButton() {
   const auto face = ImageUtil::createStaticMovie("BuyGBtnBig", app()->menuAnimLib, {}, true);
-  _skipButton = _target->addChild(ButtonUtil::createDisplayTextButton(face, Language::getText(Language::SKIP_TIPS),
-                                                                      {}, bind(this, &TipManager::onSkip),
-                                                                      TextUtil::TXT_40, SKIP_TEXT_WIDTH));
+  _skipButton = _target->addChild(ButtonUtil::createDisplayTextButton(
+      face, Language::getText(Language::SKIP_TIPS), {}, bind(this, &TipManager::onSkip), TextUtil::TXT_40,
+      SKIP_TEXT_WIDTH));
   _skipButton->alignPivot(Align::left, Node::Vertical::top);
   const std::string& corner = _tipData->SkipPos;
   const double x = corner.ends_with('L') ? adaptSize(SKIP_SIDE)
@@ -104,7 +105,7 @@ void TipManager::createSkipButton() {
 void TipManager::onSkip() {
   if (!isTip) return;
   app()->skipTips = true;
-  //LOG
+  // LOG
   if (_tipShadow) TipShadow::onTipsSkipped();
   app()->destroyCurrentTip();
 }

@@ -15,7 +15,7 @@ class TipPart : public View {
   static Ref<Container> layer();
 
  protected:
-  Ref<BonusIcon> taughtButton() const;     // the panel booster that the tip introduces, or none
+  Ref<BonusIcon> taughtButton() const;      // the panel booster that the tip introduces, or none
   static Ref<TaughtDialog> taughtDialog();  // the open one, or none
 
   const Ref<const TipData> _tipData;

@@ -13,8 +13,9 @@ namespace {
 
 constexpr double FADE_TIME = 0.3;
 // By ableSpecial from 1: the moves, all children, each of the four, the ticket of waiting goals.
-constexpr Rect TOP_BAR_PARTS[] = {{0, 0, 210, 234},   {216, 0, 1170, 282}, {236, 0, 270, 352}, {498, 0, 270, 352},
-                                  {762, 0, 270, 352}, {1014, 0, 270, 352}, {1252, 0, 130, 116}};
+constexpr Rect TOP_BAR_PARTS[] = {{0, 0, 210, 234},   {216, 0, 1170, 282}, {236, 0, 270, 352},
+                                  {498, 0, 270, 352}, {762, 0, 270, 352},  {1014, 0, 270, 352},
+                                  {1252, 0, 130, 116}};
 
 Rect onStage(const Rect& design) {
   const auto whole = [](double size) { return std::trunc(DeviceAdapt::adaptSize(size)); };
@@ -57,7 +58,8 @@ void TipShadow::create() {
   const TipData& tip = *_tipData;
   if (tip.ableSpecial > 0) {
     const auto dialog = taughtDialog();
-    if (tip.ableSpecial <= std::ssize(TOP_BAR_PARTS)) coverBesideTopBar(onStage(TOP_BAR_PARTS[tip.ableSpecial - 1]));
+    if (tip.ableSpecial <= std::ssize(TOP_BAR_PARTS))
+      coverBesideTopBar(onStage(TOP_BAR_PARTS[tip.ableSpecial - 1]));
     if (dialog && tip.ableSpecial == TipData::START_BOOSTER) dialog->showTipFirst();
     if (dialog && tip.ableSpecial == TipData::PLAY_BUTTON) dialog->showTipSecond();
   } else if (tip.ableBonusNum > 0) {

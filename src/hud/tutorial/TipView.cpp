@@ -23,9 +23,10 @@ constexpr double ABOVE_ROW = 300;  // from the panel's top edge to the row that 
 void TipView::create() {
   const auto text = TextUtil::createTxt(0, 0, Language::getText(_tipData->text), TextUtil::VIVAVIZER_COMMON,
                                         TextUtil::TXT_60, Align::center, TEXT_WIDTH);
-  const auto back = make<TipsBackRect>(Scale9Lib::panel(*app()->menuAtlas),
-                                       std::max(text->width() + adaptSize(EXTRA_WIDTH), adaptSize(LEAST_WIDTH)),
-                                       std::max(text->height() + adaptSize(EXTRA_HEIGHT), adaptSize(LEAST_HEIGHT)));
+  const auto back =
+      make<TipsBackRect>(Scale9Lib::panel(*app()->menuAtlas),
+                         std::max(text->width() + adaptSize(EXTRA_WIDTH), adaptSize(LEAST_WIDTH)),
+                         std::max(text->height() + adaptSize(EXTRA_HEIGHT), adaptSize(LEAST_HEIGHT)));
   text->alignPivot();
   text->setPosition(back->width() / 2 + adaptSize(TEXT_SHIFT), back->height() / 2);
   const auto character = ImageUtil::createLoopPlayMovie("tipsChar_anim", app()->menuAnimLib, CHARACTER);

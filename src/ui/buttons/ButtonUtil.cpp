@@ -1,6 +1,7 @@
 #include "ui/buttons/ButtonUtil.h"
 
 #include "app/Application.h"
+#include "app/Main.h"
 #include "framework/text/TextUtil.h"
 #include "rules/levels/GamePlayConfig.h"
 #include "ui/buttons/AnimTouchButton.h"
@@ -33,6 +34,14 @@ Rect scaled(Point corner, double width, double height) {
 Ref<TouchButton> ButtonUtil::createButton(const std::string& back, const std::string& icon, Place position,
                                           Callback callback, const Ref<Atlas>& atlas) {
   return make<TouchButton>(back, icon, scaled(position), std::move(callback), atlas);
+}
+
+Ref<TouchButton> ButtonUtil::createStageButton(Callback callback) {
+  const auto button = createButton("blackBack", "", {}, std::move(callback));
+  button->setWidth(Main::stageWidth);
+  button->setHeight(Main::stageHeight);
+  button->setAlpha(0);
+  return button;
 }
 
 Ref<TwoPathTouchButton> ButtonUtil::createButtonTwoSide(const std::string& back, const std::string& icon,

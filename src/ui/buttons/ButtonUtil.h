@@ -49,6 +49,7 @@ class ButtonUtil {
   // --- of pictures; no atlas: the common one, for the next kind the menu's
   static Ref<TouchButton> createButton(const std::string& back, const std::string& icon, Place position,
                                        Callback callback, const Ref<Atlas>& atlas = nullptr);
+  static Ref<TouchButton> createStageButton(Callback callback);  // invisible, over the whole stage
   static Ref<TwoPathTouchButton> createButtonTwoSide(const std::string& back, const std::string& icon,
                                                      Place position, Callback callback,
                                                      Colour plate = 0xFFFFFF, bool mirroredIcon = false,
