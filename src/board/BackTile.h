@@ -29,7 +29,7 @@ class BackTile : public PieceView, public BackTileBase {
   void destroy() override;
 
  private:
-  void addTileGraphics();
+  void addChecker();
   void drawPlatform();
   void drawChocolate();
   void updateSpecialGraphics() override;
@@ -38,7 +38,6 @@ class BackTile : public PieceView, public BackTileBase {
   Ref<Image> tileImage_;
   Ref<Movie> belt_, sparkles_;
   Ref<Node> chocolate_, platform_;
-  bool isDrawn_ = false;
 };
 
 // The shown tile that the grid holds; none for none, and for a tile that is only data.

@@ -42,13 +42,18 @@ class PieceView : public View {
 
   PieceView();
   static int cellSize();
-  static double pieceScale();
+  static double halfCell() { return cellSize() / 2.0; }
+  static double pieceScale();  // makes art of one cell as large as a cell of this board
   static Clock& levelClock();  // the main clock outside a level
 
-  // Makes the sprite the content, at (x, y) and, with isAdd, on its layer.
-  void placeSprite(int x, int y, bool isAdd);
+  // Makes the content, with the middle of its first cell at (x, y); with isAdd on its layer. Pictures go
+  // into it from the cell's top left corner.
+  enum class Anchor { middle, corner };  // what stands at its position, and what it grows around
+  void createSprite(int x, int y, bool isAdd, Anchor anchor, bool isTouchable);
   // A movie for this cell size, on top of the sprite and on no clock. It stands on its first frame.
   Ref<Movie> addMovie(const std::string& symbol, Callback onEnd = {});
+  static void replay(const Ref<Movie>& movie);  // shows it and plays it once from its start
+  static void rewind(Movie& movie);             // and takes it off the clock
   // The same, running on the level's clock: once, or for ever.
   Ref<Movie> playMovie(const std::string& symbol, Callback onEnd = {});
   Ref<Movie> loopMovie(const std::string& symbol);
@@ -59,7 +64,7 @@ class PieceView : public View {
   void addEmptyMark();  // the editor's pale square on a cell without a piece
   void throwDebris(std::initializer_list<Debris> pieces) const;
 
-  Ref<MSprite> sprite_;
+  Ref<MSprite> sprite_;  // the content; stays, empty, when the piece is destroyed
   int layer_;
 
  private:

@@ -1,9 +1,19 @@
 #pragma once
-#include "rules/player/Language.h"
-#include "ui/dialogs/OkInformationDialog.h"
+#include "ui/dialogs/Dialog.h"
 
-// Announces the won level.
-class PreCompleteDialog : public OkInformationDialog {
+class EffectPreComplete;
+
+// Announces the won level on a band. It closes by itself, and the level goes on to its bonus.
+class PreCompleteDialog : public Dialog {
  public:
-  PreCompleteDialog() : OkInformationDialog(Language::getText(Language::TITLE_Completed), "") {}
+  void build() override;
+  void step() override;
+  void destroy() override;
+
+ private:
+  void hold();
+  void close();
+  void onRemove() override;
+
+  Ref<EffectPreComplete> effect_;
 };

@@ -6,5 +6,5 @@ class BaseBoosterStone : public Stone {
  protected:
   void addStoneGraphics() override { setOwnPicture(); }
   void animateAppearance() override;
-  virtual void onAnimEnd();  // it has appeared
+  virtual void onAnimEnd();  // it stands on a played board, after its appearance if it has one
 };

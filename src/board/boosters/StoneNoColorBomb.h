@@ -3,13 +3,6 @@
 
 // The popcorn bomb; in play it never holds still.
 class StoneNoColorBomb : public BaseBoosterStone {
- public:
-  void crush(bool par = false) override;
-
  protected:
-  void animateAppearance() override;
   void onAnimEnd() override;
-
- private:
-  Ref<Movie> idle_;
 };

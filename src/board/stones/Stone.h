@@ -47,9 +47,9 @@ class Stone : public PieceView, public StoneBase {
   virtual void animateAppearance() {}
   virtual void endCrush();
 
-  void setPicture(Ref<Node> picture);  // one cell large, below everything else
-  void setOwnPicture();                // the icon of its type
-  void sendToBack(const Ref<Node>& look);
+  void setPicture(Ref<Node> picture);       // one cell large, below everything else
+  void setOwnPicture();                     // the icon of its type
+  Ref<Movie> showInstead(Ref<Movie> look);  // hides the picture; lock, bubble and badge stay on top
   // The first steps of every crush. False: it is crushed already.
   bool beginCrush(bool par);
   void shake();
@@ -69,14 +69,14 @@ class Stone : public PieceView, public StoneBase {
   void endMove();
   void endBounce();
 
-  void drawOverlay();
+  void breakLock();
+  Ref<Node> makeOverlay();
   void setTileCounterAndAnimate();
   void hideTileCounter();
 
-  Ref<Node> overlay_;  // lock or bubble
-  int shownLocks_ = 0;
+  Ref<Node> overlay_;   // lock or bubble
+  int shownLocks_ = 0;  // 0: the overlay, if any, is a bubble
   Ref<SomeCounter> badge_;
-  Ref<Movie> hideMovie_;
 };
 
 // The shown stone that the grid holds; none for none, and for a stone that is only data.

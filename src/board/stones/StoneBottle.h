@@ -11,4 +11,5 @@ class StoneBottle : public Stone {
 
  private:
   void fallOff();
+  Ref<Movie> cracking_;
 };

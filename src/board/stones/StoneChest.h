@@ -17,6 +17,7 @@ class StoneChest : public Stone {
   void updateSpecialGraphics() override {}
 
  private:
+  void playStep(const char* from, const char* to);
   void endStep() { isMoviePlayed_ = false; }
 
   Ref<Movie> movie_;

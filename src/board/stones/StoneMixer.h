@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "board/stones/Stone.h"
 
 // A mixer: a hit beside it switches it on, and it stays for ever.

@@ -4,7 +4,7 @@
 // A marshmallow. It grows over its neighbours unless one is cleared.
 class StoneZephyr : public Stone {
  public:
-  std::string dirAppear = "none";  // where it grows to: "up", "down", "left" or "right"; set before init()
+  std::string dirAppear = "none";  // "up", "down", "left" or "right"; set before init()
   bool canDeleteAfterZeroCounter() const override { return true; }
   void crush(bool par = false) override;
 

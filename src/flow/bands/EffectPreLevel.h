@@ -1,6 +1,8 @@
 #pragma once
 #include "flow/bands/EffectScreenLaserBase.h"
 
+class SampleMovie;
+
 // Tells how many goals a level has. Its owner places the content.
 class EffectPreLevel : public EffectScreenLaserBase {
  public:
@@ -13,9 +15,10 @@ class EffectPreLevel : public EffectScreenLaserBase {
  private:
   void createAdditionalGraphics() override;
   void showBoard();
+  void moveBoard(const char* movie, Callback onEnd = {});
   void hideBoard();
 
   int ordersCnt_;
   Ref<Container> board_;
-  Ref<Node> entrance_;
+  Ref<SampleMovie> motion_;
 };

@@ -18,7 +18,6 @@ void StoneBase::setParams(int stoneType, int newCol, int newRow) {
   moving = isInited = marked = isActivatedByBooster = isSideMoved = false;
   fallPhase = FALL_NONE;
   animDelay = 0;
-  previousLockCount_ = 0;
 }
 
 void StoneBase::reset() {
@@ -36,7 +35,6 @@ void StoneBase::setCookieCount(int count) {
 }
 
 void StoneBase::setLockCount(int count) {
-  previousLockCount_ = lockCount_;
   lockCount_ = count;
   updateSpecialGraphics();
 }

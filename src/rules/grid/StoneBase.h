@@ -85,7 +85,6 @@ class StoneBase : public ObjectBasic {
  protected:
   void reset() override;
   virtual void updateSpecialGraphics() {}
-  int previousLockCount_ = 0;
 
  private:
   Ref<StoneBase> neighbour(int right, int down) const;
