@@ -77,6 +77,11 @@ TEST(Levels, AreToldWhatIsWrong) {
       {"pointsToOneStar is not 49", [](auto& level, auto&, auto&) { ++level.moves; }},
       {"nothing comes for the goal 1", [](auto& level, auto&, auto&) { std::erase(level.colors, 1); }},
       {"only 0 for the goal 12", [](auto& level, auto&, auto&) { level.elementTasks[0].colorNum = 12; }},
+      {"only 0 for the goal 57",
+       [](auto& level, auto&, auto&) {
+         level.elementTasks[0].colorNum = 57;
+         level.specTilesArr_LD[0].assign(6, 57);
+       }},
       {"there are 2 layers of chocolate", [](auto&, auto&, auto& backs) { backs[1][1] = 62; }},
       {"no colors of column 0",
        [](auto& level, auto&, auto&) { level.contTiles = {{.type = 9, .minMoves = 2}}; }},

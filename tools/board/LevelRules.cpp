@@ -165,7 +165,8 @@ class LevelRules {
         {T::TILE_SOCK, objects(T::TILE_SOCK)},
         {T::TILE_SODA_MACHINE, objects(T::TILE_SODA_MACHINE) > 0 ? 1000 : 0},  // without end
         {T::TILE_NUTS_DOWN, count(T::TILE_NUTS_DOWN) + toCome(T::TILE_NUTS_DOWN)},
-        {T::BACK_BUBBLE, std::max(codes(level_.specTilesArr_LD, T::BACK_BUBBLE), toCome(T::BACK_BUBBLE))}};
+        // Those on the board do not count: a merge or a start booster loses one, and only a rule replaces it.
+        {T::BACK_BUBBLE, toCome(T::BACK_BUBBLE)}};
     for (const auto& [kind, most] : supplies) {
       expect(goal(kind) <= most, "only " + std::to_string(most) + " for the goal " + std::to_string(kind));
     }
