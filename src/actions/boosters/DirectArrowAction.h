@@ -14,17 +14,19 @@ class DirectArrowAction : public BoosterBaseAction {
   static void send(Cell from, std::initializer_list<Cell> directions);
 
  protected:
-  DirectArrowAction(bool isHorizontal, double stepTime) : isHorizontal_(isHorizontal), stepTime_(stepTime) {}
-  void run() override;
-  // Lists the cells beyond `start` that hold a stone now and are not listed yet.
-  void listCells(Cell start, Cell dir);
+  struct Leg {
+    Cell start, dir;  // the start itself is not visited
+  };
+  // Walks one leg after the other, no cell twice; the last leg decides which way stones are pushed.
+  DirectArrowAction(std::vector<Leg> legs, double stepTime) : legs_(std::move(legs)), stepTime_(stepTime) {}
 
  private:
+  void run() override;
   void visitNext();
   void pushAside(Cell cell) const;
 
-  const bool isHorizontal_;
+  const std::vector<Leg> legs_;
   const double stepTime_;
-  std::vector<Cell> tilesVec_;
+  std::vector<Cell> tilesVec_;  // those that held a stone at the start
   std::size_t delCntr_ = 0;
 };

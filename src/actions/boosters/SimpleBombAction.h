@@ -24,7 +24,7 @@ class SimpleBombAction : public BoosterBaseAction {
   void blast();
   virtual const Pattern& setRemPattern() const { return bombSimpleRemPattern; }
   virtual void bombAddToMatches();
-  virtual void showBombEffect(const Ref<StoneBase>& stone);
+  virtual void showBombEffect(const Ref<StoneBase>& stone);  // a bomb leaves with it
 
   const Cell cell_;
   std::vector<Cell> vectPoints_;  // to hit; may lie off the board

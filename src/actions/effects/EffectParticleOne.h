@@ -1,19 +1,14 @@
 #pragma once
-#include "actions/effects/EffectBasic.h"
-
-class Movie;
+#include "actions/effects/MovieEffect.h"
 
 // One spark of the trail behind a flying picture; gone when its movie ends.
-class EffectParticleOne : public EffectBasic {
+class EffectParticleOne : public MovieEffect {
  public:
   // Stage units; the type chooses the colour.
-  EffectParticleOne(int posX, int posY, int type = 0)
-      : startPoint_{double(posX), double(posY)}, type_(type) {}
+  EffectParticleOne(int posX, int posY, int type = 0) : startPoint_{double(posX), double(posY)}, type_(type) {}
   void start() override;
-  void free() override;
 
  private:
   const Point startPoint_;
   const int type_;
-  Ref<Movie> animMovie_;
 };

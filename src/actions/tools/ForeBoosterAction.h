@@ -6,13 +6,11 @@ class ForeBoosterAction : public BoosterBaseAction {
  public:
   explicit ForeBoosterAction(const OneMatchData& matchData) : setPoint_(matchData.coordinates.front()) {}
 
- protected:
-  void run() override;
-
  private:
+  void run() override;
   void startSideFallEffect(int side);
   void visitNext();
-  void onHitLanded(Object* effect, const Ref<Object>& stone);
+  void onHitLanded(Object* effect, const Ref<StoneBase>& stone);
   void finishWhenDone();
 
   const Cell setPoint_;

@@ -8,7 +8,6 @@ namespace IceCreamWedge {
 
 // The sides, as `firstColorFromChange` of the level carries them.
 constexpr int LEFT = 1, RIGHT = 2;
-constexpr int HEIGHT = 3;  // cells above the one it stands on
 
 // In the order of the hits: its own cell, those above, then the others.
 constexpr std::array<Cell, 10> cells(Cell foot, int side) {

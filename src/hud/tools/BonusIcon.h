@@ -1,11 +1,10 @@
 #pragma once
 #include "framework/View.h"
-#include "rules/levels/Cell.h"
+#include "hud/tools/ScreenShadow.h"
 #include "rules/matches/OneMatchData.h"
 
 class AnimTouchButton;
 class BonusButton;
-class ScreenShadow;
 class TextField;
 class TouchButton;
 
@@ -48,9 +47,11 @@ class BonusIcon : public View {
   virtual void useBonus();
   bool canBeArmed() const;
   virtual void onArmed();
-  virtual void onUnSelect();
   // Takes one unit, saves, and starts the booster's action on the cell.
   void spend(OneMatchData::Type kind, Cell cell);
+  // For boosters that ask something after they are aimed: the board takes no touches from the one to the other.
+  void awaitChoice(ScreenShadow::Layout layout, Cell target);
+  void spendAfterChoice(OneMatchData::Type kind, Cell cell);
 
   // Puts the overlay in place of the level's last one, with only this button above it.
   void showShadow(const Ref<ScreenShadow>& shadow, double fadeTime);
@@ -66,12 +67,13 @@ class BonusIcon : public View {
 
  private:
   void onBtnClick();
+  void onUnSelect();
   void showUnSelectIndicator();
   void hideUnSelectIndicator();
   void raise();
   std::vector<Ref<BonusIcon>> others() const;
 
-  const Tool& tool_;
+  const Tool tool_;
   const Point position_;
   const bool isAvailable_;
   Ref<BonusButton> btn_;

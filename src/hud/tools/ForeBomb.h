@@ -10,7 +10,6 @@ class ForeBomb : public BonusIcon {
   void setBomb(Cell cell, int kind = -1) override;
 
  protected:
-  void onUnSelect() override;
   void hideChooserButtons() override;
 
  private:

@@ -15,7 +15,6 @@ class ScreenShadow : public View {
 
   explicit ScreenShadow(Layout layout, Cell target = {}) : layout_(layout), target_(target) {}
   void build() override;
-  void destroy() override;
 
   void show(double time = FADE_TIME);
   void hide(double time = FADE_TIME);  // and then it destroys itself

@@ -6,7 +6,4 @@ class SecBomb : public BonusIcon {
  public:
   SecBomb(int x, int y, int startLevel);
   void setBomb(Cell cell, int kind = -1) override;
-
- protected:
-  void onUnSelect() override;
 };

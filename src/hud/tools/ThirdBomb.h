@@ -7,9 +7,6 @@ class ThirdBomb : public BonusIcon {
   ThirdBomb(int x, int y, int startLevel);
   void setBomb(Cell cell, int kind = -1) override;
 
- protected:
-  void onUnSelect() override;
-
  private:
   void setChoosersButtons();
   void onSelectChooseButton(AnimTouchButton* button);
