@@ -8,3 +8,9 @@ void Movie::build() {
     buildLayers();
   drawFirstFrame();
 }
+
+void Movie::dispose() {
+  const auto alive = shared_from_this();
+  PlayedMovie::dispose();
+  if (completeEvent) completeEvent->freeListeners();
+}

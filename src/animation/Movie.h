@@ -8,6 +8,7 @@ class Movie : public PlayedMovie {
  public:
   using PlayedMovie::PlayedMovie;
   void build() override;
+  void dispose() override;  // lets go of its listeners too: one may hold its owner
 
   Rect getBounds(const Node* space) const override { return layerBounds(space); }
 

@@ -7,11 +7,15 @@
 
 void EffectColorKillerNewExplosion::start() {
   show(layers()->gameMenu, TileCreator::getInstance().getPosByColRowGlobNum(cell_), config()->blockScale);
-  play(createMovie(TileFactory::getStartAnimCKByType(killType_)), bind(this, &EffectColorKillerNewExplosion::whirl));
+  play(createMovie(TileFactory::getStartAnimCKByType(killType_)),
+       bind(this, &EffectColorKillerNewExplosion::whirl));
 }
 
-void EffectColorKillerNewExplosion::whirl() { play(createMovie(TileFactory::getMiddleAnimCKByType(killType_))); }
+void EffectColorKillerNewExplosion::whirl() {
+  play(createMovie(TileFactory::getMiddleAnimCKByType(killType_)));
+}
 
 void EffectColorKillerNewExplosion::startEndAnimation() {
-  play(createMovie(TileFactory::getEndAnimCKByType(killType_)), bind(this, &EffectColorKillerNewExplosion::free));
+  play(createMovie(TileFactory::getEndAnimCKByType(killType_)),
+       bind(this, &EffectColorKillerNewExplosion::free));
 }

@@ -20,7 +20,8 @@ constexpr double CURVINESS = 1.7;
 EffectFlyingParticle::EffectFlyingParticle(Cell from, int type, std::shared_ptr<const ColorKillerData> sweep,
                                            int tileIndex)
     : EffectBaseToTaskFly(TileCreator::getInstance().getPosByColRowGlobNum(from),
-                          TileCreator::getInstance().getPosByColRowGlobNum(sweep->killCoords.at(tileIndex)), type),
+                          TileCreator::getInstance().getPosByColRowGlobNum(sweep->killCoords.at(tileIndex)),
+                          type),
       partType_(type),
       sweep_(std::move(sweep)),
       tileIndex_(tileIndex),
@@ -32,7 +33,8 @@ void EffectFlyingParticle::init() {
   image->alignPivot();
   content->addChild(image);
   const double angle = MathUtils::getAngle(_startPos.x, _startPos.y, _endPoint.x, _endPoint.y);
-  addDelayedCall(BaseAction::levelClock(), angle * DELAY_PER_DEGREE, bind(this, &EffectFlyingParticle::setOut));
+  addDelayedCall(BaseAction::levelClock(), angle * DELAY_PER_DEGREE,
+                 bind(this, &EffectFlyingParticle::setOut));
 }
 
 int EffectFlyingParticle::distance() const {

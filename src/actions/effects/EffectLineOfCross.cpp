@@ -18,7 +18,8 @@ void EffectLineOfCross::start() {
   constexpr double TIME = GamePlayConfig::EFF_ARROW_ANIM_TIME;
   const double scale = config()->blockScale, cell = config()->blockSize;
   createContent(layers()->effect, startPnt_, _sprite);
-  const auto beam = ImageUtil::createImage(commonAtlas(), "Zuvovev.CommonBundle.eff_e9_1", std::nullopt, 1, scale);
+  const auto beam =
+      ImageUtil::createImage(commonAtlas(), "Zuvovev.CommonBundle.eff_e9_1", std::nullopt, 1, scale);
   _sprite->addChild(beam);
 
   const auto grow = make<Tween>(beam, TIME);

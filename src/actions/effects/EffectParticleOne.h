@@ -5,7 +5,8 @@
 class EffectParticleOne : public MovieEffect {
  public:
   // Stage units; the type chooses the colour.
-  EffectParticleOne(int posX, int posY, int type = 0) : startPoint_{double(posX), double(posY)}, type_(type) {}
+  EffectParticleOne(int posX, int posY, int type = 0)
+      : startPoint_{double(posX), double(posY)}, type_(type) {}
   void start() override;
 
  private:

@@ -12,8 +12,8 @@ namespace {
 void flash(Cell start, Cell first, Cell last, PointDirData::Dir dir) {
   if (!Solver::getInstance().isInGrid(start.col, start.row)) return;
   const TileCreator& places = TileCreator::getInstance();
-  make<EffectLineOfCross>(places.getPosByColRowGlobOffset(start.col, start.row), places.getPosByColRowGlobNum(first),
-                          places.getPosByColRowGlobNum(last), dir)
+  make<EffectLineOfCross>(places.getPosByColRowGlobOffset(start.col, start.row),
+                          places.getPosByColRowGlobNum(first), places.getPosByColRowGlobNum(last), dir)
       ->start();
 }
 

@@ -8,7 +8,7 @@
 #include "rules/grid/TileFactory.h"
 
 namespace {
-constexpr double SPEED = 1000;        // design units a second
+constexpr double SPEED = 1000;       // design units a second
 constexpr double BURST_TIME = 0.45;  // seconds
 }  // namespace
 

@@ -55,7 +55,8 @@ void ForeBoosterAction::startSideFallEffect(int side) {
   AnimationHelper::play(side == IceCreamWedge::LEFT ? "boosters_4_stan2_L" : "boosters_4_stan2_R", foot, {},
                         layers()->gameMenu);
   for (const auto& [image, offset, degrees, scale] : CRUMBS)
-    engine()->addElement(make<TileTrace>(image, Point{foot.x + adaptSize(offset.x), foot.y + adaptSize(offset.y)},
+    engine()->addElement(make<TileTrace>(image,
+                                         Point{foot.x + adaptSize(offset.x), foot.y + adaptSize(offset.y)},
                                          FallingPiece::Look{scale, scale, MMath::degToRad(degrees)}));
 }
 

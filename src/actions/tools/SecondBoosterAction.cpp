@@ -20,7 +20,8 @@ void SecondBoosterAction::run() {
   const auto sweep = std::make_shared<ColorKillerData>();
   sweep->killerTile = grid.getStonePnt(cell_);
   grid.forEachStone([&](const Ref<StoneBase>& stone) {
-    if (stone->type == color && stone->isTileCanColorKiller()) sweep->killCoords.push_back(stone->coordinats());
+    if (stone->type == color && stone->isTileCanColorKiller())
+      sweep->killCoords.push_back(stone->coordinats());
   });
 
   for (int index = 0; index < std::ssize(sweep->killCoords); ++index) {

@@ -36,11 +36,13 @@ BonusIcon::BonusIcon(int x, int y, int startLevel, const Tool& tool)
 
 void BonusIcon::build() {
   createContent(nullptr, position_);
-  btn_ = ButtonUtil::createBonusButton(tool_.icon, std::nullopt, isAvailable_, bind(this, &BonusIcon::onBtnClick));
+  btn_ = ButtonUtil::createBonusButton(tool_.icon, std::nullopt, isAvailable_,
+                                       bind(this, &BonusIcon::onBtnClick));
   btn_->setIsEnabled(false);
   content->addChild(btn_);
   if (isAvailable_) {
-    txt_ = TextUtil::createTxt(0, 0, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_40, Align::left, -1, 0xFFFFFF);
+    txt_ = TextUtil::createTxt(0, 0, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_40, Align::left, -1,
+                               0xFFFFFF);
     content->addChild(txt_);
     updateTextField();
   } else {
@@ -96,8 +98,8 @@ void BonusIcon::useBonus() {
 
 bool BonusIcon::canBeArmed() const {
   const GameLocation& level = *loc();
-  return isAvailable_ && level._level->isCanPlayNow() && !level.isFirstBoosterTaked && !level.isSecondBoosterTaked &&
-         !level.isThirdBoosterTaked && !level.isForeBoosterTaked;
+  return isAvailable_ && level._level->isCanPlayNow() && !level.isFirstBoosterTaked &&
+         !level.isSecondBoosterTaked && !level.isThirdBoosterTaked && !level.isForeBoosterTaked;
 }
 
 void BonusIcon::onArmed() {
@@ -149,7 +151,8 @@ void BonusIcon::spendAfterChoice(OneMatchData::Type kind, Cell cell) {
 }
 
 void BonusIcon::showUnSelectIndicator() {
-  unSelectImage_ = ButtonUtil::createButton("remove_boosters", "", CANCEL, bind(this, &BonusIcon::onBtnClick));
+  unSelectImage_ =
+      ButtonUtil::createButton("remove_boosters", "", CANCEL, bind(this, &BonusIcon::onBtnClick));
   content->addChild(unSelectImage_);
   unSelectImage_->setScale(CANCEL_START_SCALE);
   Squash::animCancelIcon(unSelectImage_);
@@ -167,14 +170,15 @@ void BonusIcon::hideUnSelectIndicator() {
 
 std::vector<Ref<BonusIcon>> BonusIcon::others() const {
   const GameLocation& level = *loc();
-  std::vector<Ref<BonusIcon>> buttons{level.buttonFirstBooster, level.buttonSecondBooster, level.buttonThirdBooster,
-                                      level.buttonForeBooster};
+  std::vector<Ref<BonusIcon>> buttons{level.buttonFirstBooster, level.buttonSecondBooster,
+                                      level.buttonThirdBooster, level.buttonForeBooster};
   std::erase_if(buttons, [&](const auto& button) { return !button || button.get() == this; });
   return buttons;
 }
 
 void BonusIcon::raise() {
-  for (const auto& other : others()) GameLocation::checkChildIndex(layers()->gameMenu, other->content, content);
+  for (const auto& other : others())
+    GameLocation::checkChildIndex(layers()->gameMenu, other->content, content);
 }
 
 void BonusIcon::showShadow(const Ref<ScreenShadow>& shadow, double fadeTime) {
@@ -190,13 +194,15 @@ void BonusIcon::hideShadow() {
 
 bool BonusIcon::isTipShown() { return app()->tipManager && app()->tipManager->isTip; }
 
-bool BonusIcon::isLesson(int ableBonus) { return isTipShown() && app()->tipManager->ableBonus() == ableBonus; }
+bool BonusIcon::isLesson(int ableBonus) {
+  return isTipShown() && app()->tipManager->ableBonus() == ableBonus;
+}
 
 Ref<AnimTouchButton> BonusIcon::addChooser(Container& parent, const std::string& appearMovie,
                                            const std::string& hideMovie, Point position, double degrees,
                                            Callback onChosen) {
-  const auto button =
-      ButtonUtil::createAnimatedbutton(appearMovie, hideMovie, std::nullopt, std::move(onChosen), loc()->gameJuggler);
+  const auto button = ButtonUtil::createAnimatedbutton(appearMovie, hideMovie, std::nullopt,
+                                                       std::move(onChosen), loc()->gameJuggler);
   button->setPosition(position.x, position.y);
   button->setRotation(MMath::degToRad(degrees));
   parent.addChild(button);

@@ -19,9 +19,21 @@ struct Shape {
   int StatisticData::*counter;
 };
 constexpr Shape SHAPES[] = {
-    {TilesInfo::TILE_MB_ROMB_BOMB, {0, -20}, -30, OneMatchData::TYPE_MB_ROMB, &StatisticData::Boost_DesigRomb},
-    {TilesInfo::TILE_MB_PLUS_BOMB, {100, -50}, 0, OneMatchData::TYPE_MB_CROSS, &StatisticData::Boost_DesigPlus},
-    {TilesInfo::TILE_MB_TRIANGLE_BOMB, {210, -20}, 30, OneMatchData::TYPE_MB_TRIANGLE, &StatisticData::Boost_DesigTriang},
+    {TilesInfo::TILE_MB_ROMB_BOMB,
+     {0, -20},
+     -30,
+     OneMatchData::TYPE_MB_ROMB,
+     &StatisticData::Boost_DesigRomb},
+    {TilesInfo::TILE_MB_PLUS_BOMB,
+     {100, -50},
+     0,
+     OneMatchData::TYPE_MB_CROSS,
+     &StatisticData::Boost_DesigPlus},
+    {TilesInfo::TILE_MB_TRIANGLE_BOMB,
+     {210, -20},
+     30,
+     OneMatchData::TYPE_MB_TRIANGLE,
+     &StatisticData::Boost_DesigTriang},
 };
 
 }  // namespace
@@ -48,8 +60,9 @@ void FirstBomb::onArmed() {
              ScreenShadow::FADE_TIME);
   for (const Shape& shape : SHAPES)
     addChooser(*content, TileFactory::getBoostersAppearAnimByType(shape.id),
-               TileFactory::getBoostersHideAnimByType(shape.id), {adaptSize(shape.place.x), adaptSize(shape.place.y)},
-               shape.degrees, bind(this, &FirstBomb::onSelectChooseButton))
+               TileFactory::getBoostersHideAnimByType(shape.id),
+               {adaptSize(shape.place.x), adaptSize(shape.place.y)}, shape.degrees,
+               bind(this, &FirstBomb::onSelectChooseButton))
         ->setTileId = shape.id;
 }
 

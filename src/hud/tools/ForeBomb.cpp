@@ -70,7 +70,9 @@ void ForeBomb::swayLeft() {
 }
 
 void ForeBomb::pathOfAnimComplete() {
-  const auto isAt = [&](const char* label) { return movieAnim_->frame() == movieAnim_->getFrameForLabel(label); };
+  const auto isAt = [&](const char* label) {
+    return movieAnim_->frame() == movieAnim_->getFrameForLabel(label);
+  };
   ScreenShadow& shadow = *loc()->screenShad;
   if (isAt("fromRightToCentr")) {
     movieAnim_->playTo("centr");
@@ -93,8 +95,8 @@ void ForeBomb::setChoosersButtons() {
   const auto add = [&](int sign, Callback onChosen) {
     const Point place{std::clamp(foot.x + sign * adaptSize(SIDE_BUTTON.x), margin, Main::stageWidth - margin),
                       foot.y + adaptSize(SIDE_BUTTON.y)};
-    const auto button = addChooser(*layers()->gameMenu, "boosters_4_btnMc", "boosters_4_btnMcOff", place, sign * 90,
-                                   std::move(onChosen));
+    const auto button = addChooser(*layers()->gameMenu, "boosters_4_btnMc", "boosters_4_btnMcOff", place,
+                                   sign * 90, std::move(onChosen));
     button->setTileId = 1;
     liveDisplayObjects_.push_back(make<AnimatorOne>(button));
   };

@@ -11,8 +11,10 @@ constexpr double SHOW_TIME = 0.5, FADE_TIME = 0.5;  // seconds; they pass during
 void NotInvalid::build() {
   createContent(layers()->effect, position_);
   content->addChild(ImageUtil::createImage(commonAtlas(), "stop_icon"))->alignPivot();
-  freeClock().add(
-      make<Tween>(content, FADE_TIME)->to(Prop::alpha, 0)->delay(SHOW_TIME)->onEnd(bind(this, &NotInvalid::onFaded)));
+  freeClock().add(make<Tween>(content, FADE_TIME)
+                      ->to(Prop::alpha, 0)
+                      ->delay(SHOW_TIME)
+                      ->onEnd(bind(this, &NotInvalid::onFaded)));
 }
 
 void NotInvalid::destroy() {

@@ -16,7 +16,8 @@ namespace {
 constexpr double LIT = 0.2;  // alpha of a wedge that shines through
 
 void cover(Container& parent, const Rect& area) {
-  const auto piece = ImageUtil::createSquare("blackBack", 0, 0, area.width, area.height, false, nullptr, true);
+  const auto piece =
+      ImageUtil::createSquare("blackBack", 0, 0, area.width, area.height, false, nullptr, true);
   piece->setPosition(area.left, area.top);
   parent.addChild(piece);
 }
@@ -56,7 +57,9 @@ Container* ScreenShadow::coverOf(Cell cell) const {
   if (layout_ == Layout::wholeStage || (stone && stone->isHole())) return oneContainer_.get();
   if (layout_ == Layout::aiming || cell == target_) return nullptr;
   if (layout_ == Layout::iceCream && stone) {
-    const auto isIn = [&](int side) { return std::ranges::count(IceCreamWedge::cells(target_, side), cell) > 0; };
+    const auto isIn = [&](int side) {
+      return std::ranges::count(IceCreamWedge::cells(target_, side), cell) > 0;
+    };
     const bool left = isIn(IceCreamWedge::LEFT), right = isIn(IceCreamWedge::RIGHT);
     if (left && right) return nullptr;
     if (left || right) return left ? leftContainer_.get() : rightContainer_.get();

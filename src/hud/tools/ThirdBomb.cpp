@@ -2,9 +2,9 @@
 
 #include "actions/effects/StonesAnimator.h"
 #include "basics/MMath.h"
+#include "framework/sound/SoundNames.h"
 #include "hud/tools/ScreenShadow.h"
 #include "hud/tutorial/TipData.h"
-#include "framework/sound/SoundNames.h"
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
 #include "play/TileCreator.h"

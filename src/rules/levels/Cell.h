@@ -4,4 +4,5 @@
 struct Cell {
   int col = 0, row = 0;
   bool operator==(const Cell&) const = default;
+  constexpr Cell operator+(Cell step) const { return {col + step.col, row + step.row}; }
 };

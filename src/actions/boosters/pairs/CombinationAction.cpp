@@ -27,7 +27,8 @@ void CombinationAction::hitArea(Except except) {
       if ((down == 0 && (skipsRow || right == 0)) || (right == 0 && skipsColumn)) continue;
       const auto stone = Solver::getInstance().getStonePnt(centre_ + Cell{right, down});
       if (!stone) continue;
-      if (std::abs(right) == 1 && std::abs(down) == 1) loc()->_bombExplosion->get()->startAt(stone->coordinats());
+      if (std::abs(right) == 1 && std::abs(down) == 1)
+        loc()->_bombExplosion->get()->startAt(stone->coordinats());
       hitStone(stone);
     }
   }

@@ -5,8 +5,13 @@
 class CrossPLBombMegaBoostAction : public CombinationAction {
  public:
   explicit CrossPLBombMegaBoostAction(const OneMatchData& matchData)
-      : CombinationAction(matchData, SoundNames::SND_CombinePopCross, GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
+      : CombinationAction(matchData, SoundNames::SND_CombinePopCross,
+                          GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
 
  private:
-  void blast() override { hitArea(Except::rowAndColumn); fireColumn(); fireRow(); }
+  void blast() override {
+    hitArea(Except::rowAndColumn);
+    fireColumn();
+    fireRow();
+  }
 };

@@ -5,8 +5,12 @@
 class HorizontalPLBombMegaBoostAction : public CombinationAction {
  public:
   explicit HorizontalPLBombMegaBoostAction(const OneMatchData& matchData)
-      : CombinationAction(matchData, SoundNames::SND_CombinePopCross, GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
+      : CombinationAction(matchData, SoundNames::SND_CombinePopCross,
+                          GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
 
  private:
-  void blast() override { hitArea(Except::row); fireRow(); }
+  void blast() override {
+    hitArea(Except::row);
+    fireRow();
+  }
 };

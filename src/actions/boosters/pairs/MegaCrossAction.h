@@ -5,7 +5,8 @@
 // The one fast ray of two crosses: runs through all their lines, so that no cell is hit twice.
 class MegaCrossAction : public DirectArrowAction {
  public:
-  explicit MegaCrossAction(const std::vector<PointDirData>& lines) : DirectArrowAction(legsOf(lines), STEP_TIME) {}
+  explicit MegaCrossAction(const std::vector<PointDirData>& lines)
+      : DirectArrowAction(legsOf(lines), STEP_TIME) {}
 
  private:
   static constexpr double STEP_TIME = 0.0001;  // seconds: one cell a frame

@@ -5,7 +5,8 @@
 class MegaCrossBombAction : public CombinationAction {
  public:
   explicit MegaCrossBombAction(const OneMatchData& matchData)
-      : CombinationAction(matchData, SoundNames::SND_CombineCrossCross, GamePlayConfig::CROSS_BOMB_WAITE_TIME) {}
+      : CombinationAction(matchData, SoundNames::SND_CombineCrossCross,
+                          GamePlayConfig::CROSS_BOMB_WAITE_TIME) {}
 
  private:
   void blast() override;

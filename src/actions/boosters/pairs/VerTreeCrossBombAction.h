@@ -5,8 +5,12 @@
 class VerTreeCrossBombAction : public CombinationAction {
  public:
   explicit VerTreeCrossBombAction(const OneMatchData& matchData)
-      : CombinationAction(matchData, SoundNames::SND_CombineCrossCross, GamePlayConfig::CROSS_BOMB_WAITE_TIME) {}
+      : CombinationAction(matchData, SoundNames::SND_CombineCrossCross,
+                          GamePlayConfig::CROSS_BOMB_WAITE_TIME) {}
 
  private:
-  void blast() override { for (const int offset : {-1, 0, 1}) fireColumn(offset); fireRow(); }
+  void blast() override {
+    for (const int offset : {-1, 0, 1}) fireColumn(offset);
+    fireRow();
+  }
 };

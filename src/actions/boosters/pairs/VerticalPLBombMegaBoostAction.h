@@ -5,8 +5,12 @@
 class VerticalPLBombMegaBoostAction : public CombinationAction {
  public:
   explicit VerticalPLBombMegaBoostAction(const OneMatchData& matchData)
-      : CombinationAction(matchData, SoundNames::SND_CombinePopCross, GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
+      : CombinationAction(matchData, SoundNames::SND_CombinePopCross,
+                          GamePlayConfig::SIMPLE_BOMB_WAITE_TIME) {}
 
  private:
-  void blast() override { hitArea(Except::column); fireColumn(); }
+  void blast() override {
+    hitArea(Except::column);
+    fireColumn();
+  }
 };
