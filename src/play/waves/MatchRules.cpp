@@ -12,31 +12,21 @@ namespace {
 // How many stones make which booster; a double stone counts twice.
 constexpr int ARROW_WEIGHT = 4, CROSS_WEIGHT = 5, KILLER_WEIGHT = 6;
 
-// The arrow points along the swap; in a cascade, across the line.
-int arrowOf(const Stones& stones, const Ref<StoneBase>& first, const Ref<StoneBase>& second) {
-  bool isVertical = MatchesManager::isHorizontalMatch(stones);
-  if (stones.size() == 2) {
-    isVertical = stones[0]->col == stones[1]->col;
-  } else if (first && second) {
-    isVertical = first->col == second->col;
-  }
-  return isVertical ? T::TILE_NOCOLOR_VERT_ARROW : T::TILE_NOCOLOR_HOR_ARROW;
-}
-
-std::optional<int> boosterOf(const M& match, const Stones& stones, const Ref<StoneBase>& first,
-                             const Ref<StoneBase>& second) {
-  const auto& shape = match.matchForm;
-  if (!shape && stones.size() != 2) return std::nullopt;
-  const int weight = shape ? shape->count : MatchesManager::getMatchCount(stones);
-  const bool isPlain = !stones[0]->isBoosterTile();
-  if (weight >= KILLER_WEIGHT && isPlain) return T::TILE_COLOR_KILLER;
-  if (weight == CROSS_WEIGHT && isPlain) return T::TILE_NOCOLOR_CROSS_ARROW;
-  if (shape && shape->form == MatchFormData::FORM_QUAD) return T::TILE_NOCOLOR_BOMB;
-  if (weight == ARROW_WEIGHT && (shape || isPlain)) return arrowOf(stones, first, second);
-  return std::nullopt;
+// An arrow points along the swap; in a cascade, across the line.
+bool isArrowVertical(const Stones& stones, const Ref<StoneBase>& first, const Ref<StoneBase>& second) {
+  if (stones.size() == 2) return stones[0]->col == stones[1]->col;
+  return first && second ? first->col == second->col : MatchesManager::isHorizontalMatch(stones);
 }
 
 }  // namespace
+
+std::optional<int> MatchRules::boosterFor(int weight, bool isSquare, bool isVertical) {
+  if (weight >= KILLER_WEIGHT) return T::TILE_COLOR_KILLER;
+  if (weight == CROSS_WEIGHT) return T::TILE_NOCOLOR_CROSS_ARROW;
+  if (isSquare) return T::TILE_NOCOLOR_BOMB;
+  if (weight == ARROW_WEIGHT) return isVertical ? T::TILE_NOCOLOR_VERT_ARROW : T::TILE_NOCOLOR_HOR_ARROW;
+  return std::nullopt;
+}
 
 void MatchRules::formatMatchByJamBottle(std::vector<M>& matches) {
   const auto filling = std::ranges::find(matches, M::TYPE_BOTTLE, &M::type);
@@ -60,7 +50,12 @@ void MatchRules::formatMatchesForBoosters(M& match, const Ref<StoneBase>& first,
   const Stones stones = match.getVecTilesFromCoords();
   if (stones.empty() || match.getElemType() == T::TILE_SPEC_ONE) return;
   Solver::getInstance().matchesMan.getMaxSimpleForm(match);
-  if (const auto booster = boosterOf(match, stones, first, second)) {
+  const auto& shape = match.matchForm;
+  if (!shape && stones.size() != 2) return;
+  const int weight = shape ? shape->count : MatchesManager::getMatchCount(stones);
+  if (stones[0]->isBoosterTile() && (!shape || weight > ARROW_WEIGHT)) return;
+  const bool isSquare = shape && shape->form == MatchFormData::FORM_QUAD;
+  if (const auto booster = boosterFor(weight, isSquare, isArrowVertical(stones, first, second))) {
     match.type = M::FOR_BOOSTER_CREATE;
     match.typeForCreate = *booster;
   }

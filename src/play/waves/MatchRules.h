@@ -9,6 +9,7 @@ class MatchRules {
   static void formatMatchByJamBottle(std::vector<OneMatchData>& matches);
   static void sortMatchesByPlatform(std::vector<OneMatchData>& matches);  // baskets first
   // A match or a merge that is heavy enough, or a square, creates a booster.
+  static std::optional<int> boosterFor(int weight, bool isSquare, bool isVertical);
   static void formatMatchesForBoosters(OneMatchData& match, const Ref<StoneBase>& first,
                                        const Ref<StoneBase>& second);
   // Two swapped boosters fire as one.
