@@ -7,6 +7,7 @@
 class Engine : public Controller {
  public:
   void addElement(Ref<Controller> element) { _elements.push_back(std::move(element)); }
+  const std::vector<Ref<Controller>>& elements() const { return _elements; }
   void step() override;
   void start() { _isPaused = false; }
   void stop() { _isPaused = true; }

@@ -54,7 +54,7 @@ std::string BoardCheck::faultOfGrid() {
 
 std::string BoardCheck::faultOfPictures() {
   const auto isAbout = [](double value, double wanted) { return std::abs(value - wanted) <= TOLERANCE; };
-  const Container* layer = Controller::layers()->tiles.get();
+  const Container* layer = Controller::layers()->tile.get();
   const std::string fault = ofAnyStone([&](const Ref<StoneBase>& plain, Cell cell) -> const char* {
     const Container* picture = shown(plain)->content.get();
     if (!picture || picture->parent() != layer) return "a stone has no picture on the board";
@@ -62,7 +62,8 @@ std::string BoardCheck::faultOfPictures() {
     if (std::hypot(picture->x() - place.x, picture->y() - place.y) > 1) return "a picture is off its cell";
     if (plain->isHole() || TilesInfo::isObjectCell(plain->type)) return nullptr;  // nothing to see
     if (!picture->visible() || !isAbout(picture->alpha(), 1)) return "a picture is hidden";
-    if (!isAbout(picture->scaleX(), 1) || !isAbout(picture->scaleY(), 1) || !isAbout(picture->rotation(), 0)) {
+    if (!isAbout(picture->scaleX(), 1) || !isAbout(picture->scaleY(), 1) ||
+        !isAbout(picture->rotation(), 0)) {
       return "a picture is out of shape";
     }
     return nullptr;

@@ -15,7 +15,9 @@ constexpr int FAR = BoardCells::MAX_COLUMNS;  // reaches the edge from any cell
 constexpr int HEAVIEST_STONE = 3;
 }  // namespace
 
-Forecast::Forecast(const Sight& sight, Move move) : move(move), board(sight) { board.swap(move.from, move.to); }
+Forecast::Forecast(const Sight& sight, Move move) : move(move), board(sight) {
+  board.swap(move.from, move.to);
+}
 
 std::vector<Forecast> Forecast::ofAllMoves(const Sight& sight) {
   const auto isMovable = [&](Cell cell) { return sight.stone(cell) && sight.stone(cell)->isTileMovable(); };
@@ -46,8 +48,8 @@ bool Forecast::play() {
   } else if (first.isBoosterTile() && second.isBoosterTile()) {
     firePair(first, second);
   } else if (Solver::isThisBottleMatch(first, second)) {
-    made.push_back({Solver::getJamColor(first, second), move.to,
-                    std::max(first.tileCounter(), second.tileCounter())});
+    made.push_back(
+        {Solver::getJamColor(first, second), move.to, std::max(first.tileCounter(), second.tileCounter())});
   } else if (first.type == second.type) {
     if (first.downMovable() || first.type == T::TILE_SPEC_BOTTLE) return false;
     merge();
@@ -189,8 +191,9 @@ void Forecast::shootType(int type) {
 }
 
 bool Forecast::touchesSock(Cell cell) const {
-  return board.stone(cell)->isTileMovable() &&
-         std::ranges::any_of(Sight::around(cell), [&](Cell beside) { return board.isOfType(beside, T::TILE_SOCK); });
+  return board.stone(cell)->isTileMovable() && std::ranges::any_of(Sight::around(cell), [&](Cell beside) {
+           return board.isOfType(beside, T::TILE_SOCK);
+         });
 }
 
 int Forecast::commonestColor() const {

@@ -17,9 +17,11 @@ constexpr double BOOSTER = 1.2, BOOSTER_SHARE = 0.9, FIRING_COST = 0.45;
 constexpr int BOOSTERS_IN_USE = 4;  // more at once only set each other off
 constexpr double DOUBLE_STONE = 0.3;
 // Shares of a goal's step for what still has to be matched or fired.
-constexpr double MADE_BOOSTER = 0.8, MADE_STONE = 0.45, MADE_BESIDE_ITS_LIKE = 0.15, MERGED_FOR_BOOSTER = 0.25;
+constexpr double MADE_BOOSTER = 0.8, MADE_STONE = 0.45, MADE_BESIDE_ITS_LIKE = 0.15,
+                 MERGED_FOR_BOOSTER = 0.25;
 constexpr double NEARER_TO_BASKET = 0.3;
-constexpr int DEAD_END = 6, LAST_ROW = 2;  // a nut's way in rows: above what never goes, and for the last step
+constexpr int DEAD_END = 6,
+              LAST_ROW = 2;  // a nut's way in rows: above what never goes, and for the last step
 
 // One step is dearer the fewer of them a move makes.
 double stepWorthOf(int goal) {
@@ -80,7 +82,8 @@ class Judge::Tally {
   void step(int goal, double steps) { steps_[goalOf(goal)] += steps; }
   double total() const {
     double sum = other_;
-    for (const auto& [type, goal] : judge_.goals_) sum += std::min(steps_[type], goal.missing) * goal.stepWorth;
+    for (const auto& [type, goal] : judge_.goals_)
+      sum += std::min(steps_[type], goal.missing) * goal.stepWorth;
     return sum;
   }
 
@@ -119,15 +122,15 @@ void Judge::weighGoals(const std::vector<ElementTask>& goals) {
 void Judge::findTargets() {
   sight_.forEachCell([&](Cell target) {
     if (!isTarget(target)) return;
-    sight_.forEachCell([&](Cell cell) {
-      nearness_[cell] = std::max(nearness_[cell], 1.0 / (1 + distance(cell, target)));
-    });
+    sight_.forEachCell(
+        [&](Cell cell) { nearness_[cell] = std::max(nearness_[cell], 1.0 / (1 + distance(cell, target))); });
   });
 }
 
 bool Judge::isTarget(Cell cell) const {
   if (isWanted(T::BACK_BREAKABLE_ONE) && sight_.chocolate(cell) > 0) return true;
-  if (isWanted(T::TILE_SPEC_PLATF) && sight_.isOfType({cell.col, cell.row + 1}, T::TILE_SPEC_PLATF)) return true;
+  if (isWanted(T::TILE_SPEC_PLATF) && sight_.isOfType({cell.col, cell.row + 1}, T::TILE_SPEC_PLATF))
+    return true;
   for (Cell above{cell.col, cell.row - 1}; above.row >= 0 && isWanted(T::TILE_NUTS_DOWN); --above.row) {
     if (sight_.isOfType(above, T::TILE_NUTS_DOWN)) return true;
   }
@@ -204,7 +207,8 @@ void Judge::countMade(const Forecast& forecast, Tally& tally) const {
       const bool isShort = goal != goals_.end() && sight_.count(type) < goal->second.missing + 3;
       if (isShort) tally.step(type, MADE_STONE * weight);
       sight_.forEachCell([&](Cell other) {
-        if (sight_.isOfType(other, type) && distance(cell, other) <= 2) tally.step(type, MADE_BESIDE_ITS_LIKE);
+        if (sight_.isOfType(other, type) && distance(cell, other) <= 2)
+          tally.step(type, MADE_BESIDE_ITS_LIKE);
       });
       if (sight_.anyBasketWants(type)) tally.step(T::TILE_SPEC_PLATF, MADE_STONE * weight);
     }
@@ -215,8 +219,10 @@ void Judge::countMade(const Forecast& forecast, Tally& tally) const {
 void Judge::countFalls(const Forecast& forecast, Tally& tally) const {
   const Sight& board = forecast.board;
   board.forEachCell([&](Cell cell) {
-    if (sight_.isOfType(cell, T::TILE_NUTS_DOWN)) tally.step(T::TILE_NUTS_DOWN, wayOfNut(sight_, cell, nullptr));
-    if (board.isOfType(cell, T::TILE_NUTS_DOWN)) tally.step(T::TILE_NUTS_DOWN, -wayOfNut(board, cell, &forecast));
+    if (sight_.isOfType(cell, T::TILE_NUTS_DOWN))
+      tally.step(T::TILE_NUTS_DOWN, wayOfNut(sight_, cell, nullptr));
+    if (board.isOfType(cell, T::TILE_NUTS_DOWN))
+      tally.step(T::TILE_NUTS_DOWN, -wayOfNut(board, cell, &forecast));
     if (!board.isOfType(cell, T::TILE_SPEC_PLATF)) return;
     double share = 1;
     for (Cell above{cell.col, cell.row - 1}; above.row >= 0; --above.row) {

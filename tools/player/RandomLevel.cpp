@@ -61,7 +61,8 @@ class Maker {
     }
     for (const int kind : {T::TILE_NUTS_DOWN, T::BACK_BUBBLE}) {
       if (!oneIn(4)) continue;
-      level_.contTiles.push_back({.type = kind, .totalCount = 8, .minMoves = 2, .maxMoves = 8, .maxOnStage = 3});
+      level_.contTiles.push_back(
+          {.type = kind, .totalCount = 8, .minMoves = 2, .maxMoves = 8, .maxOnStage = 3});
       goals_.insert(kind);
     }
     if (oneIn(5)) level_.colColors.push_back({between(0, columns_ - 1), {1, 2, 3}});
@@ -78,7 +79,8 @@ class Maker {
       object.dimensions = {3, 1};
       object.elementTasks = {{color(), between(1, 6)}};
     }
-    object.pos = {between(0, columns_ - object.dimensions.width), between(0, rows_ - object.dimensions.height)};
+    object.pos = {between(0, columns_ - object.dimensions.width),
+                  between(0, rows_ - object.dimensions.height)};
 
     std::vector<Cell> cells;
     for (int i = 0; i < columns_ * rows_; ++i) {
@@ -155,7 +157,8 @@ class Maker {
       sometimes(levels, [&](Cell cell) {
         const int type = stone(cell);
         const bool isCandy = type >= T::TILE_RAND && type <= T::TILE_SPEC_FROM_ONE;
-        const bool isLoose = type == T::TILE_SPEC_BOTTLE || type == T::TILE_NUTS_DOWN || T::isJamBottleTile(type) ||
+        const bool isLoose = type == T::TILE_SPEC_BOTTLE || type == T::TILE_NUTS_DOWN ||
+                             T::isJamBottleTile(type) ||
                              (type >= T::TILE_NOCOLOR_BOMB && type <= T::TILE_COLOR_KILLER);
         if (isCandy || (coversAnyStone && isLoose)) overlay(cell) = between(low, high);
       });

@@ -25,12 +25,14 @@ class Sight {
 
   const StoneBase* stone(Cell cell) const { return has(cell) ? stones_[cell] : nullptr; }
   bool isOfType(Cell cell, int type) const { return stone(cell) && stone(cell)->type == type; }
-  bool has(Cell cell) const { return cell.col >= 0 && cell.col < columns && cell.row >= 0 && cell.row < rows; }
-  int chocolate(Cell cell) const;                   // layers
+  bool has(Cell cell) const {
+    return cell.col >= 0 && cell.col < columns && cell.row >= 0 && cell.row < rows;
+  }
+  int chocolate(Cell cell) const;                    // layers
   bool isWantedByBasket(Cell cell, int type) const;  // the one that lies on this cell
   bool anyBasketWants(int type) const;
   static bool isSpent(const StoneBase& stone);  // a running mixer, an open chest
-  int count(int type) const;                        // a double stone counts twice
+  int count(int type) const;                    // a double stone counts twice
   const BoardCells& searchable() const { return searchable_; }
 
   void swap(Cell a, Cell b);  // in mind only

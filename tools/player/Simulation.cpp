@@ -71,14 +71,16 @@ Simulation::Outcome Simulation::play(const LevelData& level, const Game& game) {
   outcome.movesUsed = played->doneMoveCount();
   outcome.ranOutOfBoard = screen_->isLost;
   outcome.goalsLeft = Sight::openGoals();
-  outcome.shuffles = int(std::ranges::count_if(
-      driver.playedSounds(), [](const std::string& sound) { return sound.find("SND_Shuffle") != sound.npos; }));
+  outcome.shuffles = int(std::ranges::count_if(driver.playedSounds(), [](const std::string& sound) {
+    return sound.find("SND_Shuffle") != sound.npos;
+  }));
   if (outcome.won && game.playsBonus && outcome.stuck.empty()) outcome.stuck = playBonus();
   outcome.score = played->levelScore();
   outcome.dialTotal = played->taskPanel->totalGrabCount();
   outcome.stars = outcome.won ? played->grabbedStarsCount : 0;
 
-  if (driver.errors().size() > errorsBefore) outcome.stuck = "error: " + driver.errors()[errorsBefore].message;
+  if (driver.errors().size() > errorsBefore)
+    outcome.stuck = "error: " + driver.errors()[errorsBefore].message;
   if (!outcome.stuck.empty()) outcome.stuck += '\n' + BoardCheck::describe();
   return outcome;
 }

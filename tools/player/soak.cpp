@@ -25,15 +25,17 @@ int playGames(long first, long end, int stride) {
   for (long number = first; number < end; number += stride) {
     const LevelData level = number % 3 == 0 ? shipped[number / 3 % shipped.size()] : randomLevel(number);
     if (end - first == 1) std::puts(EditingLevelDataManager::createLevelXML(EditingLevelData(level)).c_str());
-    const auto outcome = simulation.play(level, {.seed = static_cast<unsigned long long>(number),
-                                                 .skill = number % 2 ? SimulatedPlayer::AVERAGE : SimulatedPlayer::CAREFUL,
-                                                 .looksEvery = number % 7 == 0 ? 4 : 1});
+    const auto outcome =
+        simulation.play(level, {.seed = static_cast<unsigned long long>(number),
+                                .skill = number % 2 ? SimulatedPlayer::AVERAGE : SimulatedPlayer::CAREFUL,
+                                .looksEvery = number % 7 == 0 ? 4 : 1});
     ++played;
     won += outcome.won;
     moves += outcome.movesUsed;
     if (outcome.stuck.empty()) continue;
     ++stuck;
-    std::printf("game %ld, level %d, move %d: %s\n", number, level.num, outcome.movesUsed, outcome.stuck.c_str());
+    std::printf("game %ld, level %d, move %d: %s\n", number, level.num, outcome.movesUsed,
+                outcome.stuck.c_str());
     std::fflush(stdout);
   }
   std::printf("%d games, %d won, %d moves, %d stuck\n", played, won, moves, stuck);
@@ -43,7 +45,9 @@ int playGames(long first, long end, int stride) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const auto number = [&](int place, long missing) { return place < count ? std::atol(arguments[place]) : missing; };
+  const auto number = [&](int place, long missing) {
+    return place < count ? std::atol(arguments[place]) : missing;
+  };
   const long games = number(1, 0), first = number(2, 1);
   const int processes = int(number(3, 1));
   if (games < 1 || first < 0 || processes < 1) {

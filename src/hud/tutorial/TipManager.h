@@ -29,6 +29,7 @@ class TipManager : public Controller {
   int ableBonus() const { return _tipData ? _tipData->ableBonusNum : -1; }
 
   // What is on the screen, or none.
+  const Ref<TipData>& tipData() const { return _tipData; }
   const Ref<TipView>& tipView() const { return _tipView; }
   const Ref<TipHandView>& tipHandView() const { return _tipHandView; }
   const Ref<Node>& skipButton() const { return _skipButton; }

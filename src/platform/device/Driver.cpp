@@ -186,6 +186,7 @@ void Driver::wait(double seconds) {
 void Driver::advanceNow(double milliseconds) { *program_->steppedTicks_ += milliseconds; }
 
 const std::vector<std::string>& Driver::playedSounds() const { return sounds_->played; }
+void Driver::forgetPlayedSounds() { sounds_->played.clear(); }
 
 Picture Driver::picture() {
   program_->draw();

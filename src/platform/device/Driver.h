@@ -57,6 +57,7 @@ class Driver {
 
   HttpStandIn& http() { return *http_; }
   const std::vector<std::string>& playedSounds() const;  // effects and music, in order
+  void forgetPlayedSounds();
   const std::vector<UncaughtError>& errors() const { return errors_; }
 
   Picture picture();
