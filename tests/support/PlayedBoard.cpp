@@ -5,6 +5,7 @@
 
 #include "app/screens/LevelScreen.h"
 #include "board/stones/Stone.h"
+#include "flow/PauseDialog.h"
 #include "framework/sound/SoundManager.h"
 #include "hud/GameMenu.h"
 #include "platform/data/Numbers.h"
@@ -124,6 +125,10 @@ void PlayedBoard::skipOpening() {
   ASSERT_TRUE(driver.until(isOver));
   settle();
 }
+
+void PlayedBoard::pause() { level()->pauseEvent.dispatch(); }
+
+void PlayedBoard::resume() { screen()->getDialog<PauseDialog>()->removeEvent.dispatch(); }
 
 Point PlayedBoard::placeOf(Cell cell) {
   return level()->layers->tile->localToStage(

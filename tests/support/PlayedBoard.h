@@ -46,6 +46,8 @@ class PlayedBoard : public RunningGame {
   static EditingLevelData shipped(int number);
   void skipOpening();
   void leave() { clear(); }
+  void pause();  // also when the button would not
+  void resume();
 
   // --- touches, through the stage. A tap takes no frame, a swipe two.
   static Point placeOf(Cell cell);  // device pixels
