@@ -65,6 +65,7 @@ void Application::initialize(const Ref<Game>& root) {
   program().onKeyDown.connect(bind(this, &Application::menuHandler));
   appRoot = root;
   warningNoSave = false;
+  isBottomAdsShow();
 
   snd = make<SoundManager>();
   mus = make<MusicManager>();
@@ -107,7 +108,7 @@ void Application::onSaveFailed(Object*, const std::string& message) {
 
 void Application::onAccountLocked() {
   Main::CONFIG.set("paid", false);
-  isBottomAds = true;
+  isBottomAdsShow();
 }
 
 void Application::startCommonLoad() {
@@ -211,7 +212,7 @@ void Application::disableAds() {
 }
 
 bool Application::isBottomAdsShow() {
-  isBottomAds = !Main::CONFIG["paid"].toFlag();
+  isBottomAds = KVMobileUtils::hasAds() && !Main::CONFIG["paid"].toFlag();
   return isBottomAds;
 }
 
