@@ -66,6 +66,7 @@ void Application::initialize(const Ref<Game>& root) {
   program().onKeyDown.connect(bind(this, &Application::menuHandler));
   appRoot = root;
   warningNoSave = false;
+  isBottomAdsShow();
 
   snd = make<SoundManager>();
   mus = make<MusicManager>();
@@ -109,7 +110,7 @@ void Application::onSaveFailed(Object*, const std::string& message) {
 
 void Application::onAccountLocked() {
   Main::CONFIG.set("paid", false);
-  isBottomAds = true;
+  isBottomAdsShow();
 }
 
 void Application::startCommonLoad() {
@@ -214,7 +215,7 @@ void Application::disableAds() {
 }
 
 bool Application::isBottomAdsShow() {
-  isBottomAds = !Main::CONFIG["paid"].toFlag();
+  isBottomAds = KVMobileUtils::hasAds() && !Main::CONFIG["paid"].toFlag();
   return isBottomAds;
 }
 

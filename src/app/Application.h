@@ -46,7 +46,7 @@ class Application : public Object {
   void update();  // once a frame
   void changeScreen(const Ref<Screen>& screen, bool withGate = true);
   void disableAds();
-  bool isBottomAdsShow();
+  bool isBottomAdsShow();  // sets isBottomAds anew: the device has ads, and the account does not pay
   std::string getErrorDescription() const;
 
   // --- tutorial tips: which one comes next, and the one on display

@@ -14,7 +14,6 @@
 #include "platform/data/Json.h"
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
-#include "platform/device/Phone.h"
 #include "platform/device/Program.h"
 #include "platform/display/Image.h"
 #include "platform/display/Shapes.h"
@@ -140,12 +139,12 @@ bool Main::applyRemoteConfig(const Value& answer) {
 }
 
 void Main::onRemoteConfig(const Value& answer) {
-  if (!applyRemoteConfig(answer)) phone().analytics->error("parseConfigInvalid", writeJson(answer));
+  if (!applyRemoteConfig(answer)) KVMobileUtils::logError("parseConfigInvalid", writeJson(answer));
 }
 
 void Main::onRemoteConfigFailed(const HttpFailure* failure) {
   KVMobileUtils::setRemoteConfig(nullptr);
-  phone().analytics->error("parseConfigFailed", failure ? failure->text : "null");
+  KVMobileUtils::logError("parseConfigFailed", failure ? failure->text : "null");
   if (++loadConfigTries_ < MAX_CONFIG_TRIES) loadRemoteConfig();
 }
 

@@ -8,6 +8,7 @@
 #include "shop/BatchDialog.h"
 #include "shop/InviteRewardDialog.h"
 #include "support/PlainScreen.h"
+#include "support/ScriptedPhone.h"
 
 namespace {
 
@@ -100,6 +101,7 @@ TEST_F(CloudEventsTest, TheBetterResultOfALevelCounts) {
 }
 
 TEST_F(CloudEventsTest, ALockedAccountGetsItsAdsBackAndAPayingOneLosesThem) {
+  phone().advertising = make<ScriptedAdvertising>();
   cloud()->Event_DisableAds.dispatch();
   EXPECT_TRUE(cloud()->wasAnyPurchase());
   EXPECT_TRUE(Main::CONFIG["paid"].toFlag());

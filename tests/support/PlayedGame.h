@@ -12,8 +12,8 @@
 // The whole game as a player starts it; on a small screen, whose art loads fastest.
 class PlayedGame {
  public:
-  explicit PlayedGame(int width = 640, int height = 1136)
-      : driver({.width = width, .height = height, .drawing = false}) {}
+  explicit PlayedGame(int width = 640, int height = 1136, std::optional<double> dotsPerInch = {})
+      : driver({.width = width, .height = height, .drawing = false, .dotsPerInch = dotsPerInch}) {}
 
   // Somebody who has finished that many levels in earlier runs.
   static void comeBack(int maxDoneLevel = 12) {
@@ -21,7 +21,10 @@ class PlayedGame {
     data->initialize();
     data->setMaxDoneLevel(maxDoneLevel);
   }
-  void start() { entry_ = make<Main>(); }
+  void start() {
+    if (beforeStart) beforeStart();
+    entry_ = make<Main>();
+  }
   // Until a screen is there and the gate is gone.
   void arrive() {
     ASSERT_TRUE(driver.until([] { return screen() && screen()->isScreenReady() && !game()->gate; }));
@@ -48,6 +51,7 @@ class PlayedGame {
   static std::string screenName() { return screen() ? screen()->name : "none"; }
 
   Driver driver;
+  std::function<void()> beforeStart;  // of every run: the place to give the phone its services
 
  private:
   Ref<Main> entry_;

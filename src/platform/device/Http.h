@@ -49,5 +49,5 @@ class Http {
 Http& http();
 void setHttp(std::unique_ptr<Http> replacement);  // tests; none brings the real one back
 
-// A picture from the network: gets the Picture, or the HttpFailure.
+// A picture from the network: gets the Picture and the Bytes it was decoded from, or the HttpFailure.
 Ref<HttpHandle> loadPicture(const std::string& address, Callback onPicture, Callback onFailure = {});

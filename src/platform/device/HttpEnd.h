@@ -7,10 +7,10 @@ class HttpEnd {
   HttpEnd(const Callback& onSuccess, const Callback& onFailure)
       : onSuccess_(onSuccess.held()), onFailure_(onFailure.held()) {}
 
-  template <class T>
-  void succeed(const T& result) {
+  template <class... T>
+  void succeed(const T&... result) {
     const Callback callback = onSuccess_;
-    if (close()) callback(result);
+    if (close()) callback(result...);
   }
 
   // Without a callback the failure is reported as an unhandled event.

@@ -7,7 +7,7 @@
 #include "platform/device/phone/Attribution.h"
 #include "platform/device/phone/DeviceDetails.h"
 #include "platform/device/phone/LocalNotifications.h"
-#include "platform/device/phone/Mail.h"
+#include "platform/device/phone/MailByLink.h"
 #include "platform/device/phone/Push.h"
 #include "platform/device/phone/Rating.h"
 #include "platform/device/phone/SocialNetwork.h"
@@ -25,7 +25,7 @@ struct Phone {
   Ref<Push> push = make<Push>();
   Ref<Rating> rating = make<Rating>();
   Ref<AddressOpener> addresses = make<AddressOpener>();
-  Ref<Mail> mail = make<Mail>();
+  Ref<Mail> mail = make<MailByLink>();
   Ref<Alerts> alerts = make<Alerts>();
   Ref<WebView> webView = make<WebView>();
   Ref<DeviceDetails> details = make<DeviceDetails>();

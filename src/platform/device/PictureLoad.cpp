@@ -26,9 +26,9 @@ class PictureLoad : public HttpHandle {
     // The worker hands this object back: it must not end on another thread.
     inBackground([self = shared(this), bytes = answer.bytes]() mutable {
       auto picture = decodePicture(bytes);
-      program().queueTurn([self = std::move(self), picture = std::move(picture)] {
+      program().queueTurn([self = std::move(self), picture = std::move(picture), bytes = std::move(bytes)] {
         if (picture)
-          self->end_.succeed(*picture);
+          self->end_.succeed(*picture, bytes);
         else
           self->failed({"The answer is not a picture", std::nullopt});
       });

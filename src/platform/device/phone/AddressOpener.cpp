@@ -7,9 +7,12 @@
 
 #include "platform/data/Log.h"
 
-void AddressOpener::open(const std::string& address) {
+bool AddressOpener::canOpen(const std::string& address) const {
   static constexpr std::array<std::string_view, 3> KINDS{"http://", "https://", "mailto:"};
-  const bool known = std::ranges::any_of(KINDS, [&](auto kind) { return address.starts_with(kind); });
+  return std::ranges::any_of(KINDS, [&](auto kind) { return address.starts_with(kind); });
+}
+
+void AddressOpener::open(const std::string& address) {
   // The address goes to the system as one argument, never through a shell.
-  if (!known || SDL_OpenURL(address.c_str()) != 0) logLine("Can't open this kind of address here");
+  if (!canOpen(address) || SDL_OpenURL(address.c_str()) != 0) logLine("Can't open this kind of address here");
 }

@@ -7,6 +7,7 @@
 class AddressOpener : public Object {
  public:
   virtual bool available() const { return true; }
+  virtual bool canOpen(const std::string& address) const;  // by its kind
   // What can't be opened here is logged.
   virtual void open(const std::string& address);
 };

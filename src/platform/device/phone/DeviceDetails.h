@@ -11,6 +11,7 @@ class DeviceDetails : public Object {
   virtual bool available() const { return false; }
   virtual std::optional<std::string> maker() const { return {}; }
   virtual std::optional<std::string> model() const { return {}; }
+  virtual std::optional<std::string> name() const { return {}; }
   virtual std::optional<std::string> systemName() const { return {}; }
   virtual std::optional<std::string> systemVersion() const { return {}; }
   virtual Platform platform() const { return Platform::other; }
