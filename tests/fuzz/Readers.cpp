@@ -81,7 +81,7 @@ void readRecord(const Bytes& bytes) {
 
 const std::map<std::string, void (*)(const Bytes&)>& outsideReaders() {
   static const std::map<std::string, void (*)(const Bytes&)> readers{
-      {"json", &readJson},     {"levels", &readLevels}, {"picture", &readPicture},
-      {"record", &readRecord}, {"xml", &readXml},       {"zip", &readArchive}};
+      {"config", &readRemoteConfig}, {"json", &readJson}, {"levels", &readLevels}, {"picture", &readPicture},
+      {"record", &readRecord},       {"xml", &readXml},   {"zip", &readArchive}};
   return readers;
 }

@@ -1,0 +1,118 @@
+#include <thread>
+
+#include "ServicesTest.h"
+#include "cloud/VornCloud.h"
+#include "platform/device/CurlHttp.h"
+#include "support/AllServices.h"
+#include "support/LocalServer.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+TEST(ServicesInTheGame, APhoneShowsItsBannerAndAdsAndSchedulesReminders) {
+  PlayedGame game(640, 1136, 326);
+  AllServices all(game);
+  game.comeBack();
+  game.play();
+  EXPECT_TRUE(game.game()->isBottomAds);
+  EXPECT_EQ(all.advertising->banner, Advertising::Edge::bottom);
+  KV::registerForNotifications();
+  all.notifications->scheduled.clear();
+  game.playAgain();
+  EXPECT_THAT(all.notifications->scheduled, SizeIs(11));
+
+  KV::setRemoteConfig(parseJson(R"({"fsAds": {"activate": {"interval": 600, "networks": [["am"]]}}})"));
+  const auto adsAfterAway = [&](int minutes) {
+    game.driver.deactivate();
+    game.driver.advanceNow(minutes * KV::MINUTE);
+    game.driver.activate();
+    game.driver.step(5);
+    return all.advertising->shown;
+  };
+  EXPECT_EQ(adsAfterAway(11), 1);
+  EXPECT_EQ(adsAfterAway(6), 1);
+  EXPECT_EQ(adsAfterAway(6), 2);
+  game.game()->disableAds();
+  EXPECT_EQ(adsAfterAway(11), 2);
+  EXPECT_FALSE(all.advertising->banner);
+  EXPECT_THAT(game.driver.errors(), IsEmpty());
+}
+
+TEST(ServicesInTheGame, ADesktopHasNoAdsAndWaitsForNone) {
+  PlayedGame game(640, 1136, 326);
+  game.comeBack();
+  game.start();
+  std::optional<bool> answer;
+  KV::showFullscreenAd(KV::ADLOCATION_GAMEOVER, [&](bool wasShown) { answer = wasShown; });
+  EXPECT_EQ(answer, false) << "before any configuration";
+  game.arrive();
+  EXPECT_FALSE(game.game()->isBottomAds);
+  game.game()->data->setIsCheater(true);
+  EXPECT_FALSE(game.game()->isBottomAds);
+  EXPECT_FALSE(KV::isPayingUser() || Main::CONFIG["paid"].toFlag() ||
+               VornCloud::instance()->wasAnyPurchase());
+  EXPECT_FALSE(KV::hasReminders() || KV::hasMail() || KV::hasPrivacyPolicy() || KV::hasStore() ||
+               KV::hasRating());
+}
+
+// The shipped list, but for the moves of its first level.
+std::string levelsWithMoves(int moves) {
+  std::string list(asText(*installed::read("assets/program/levels.xml")));
+  const std::string attribute = "moveCount=\"";
+  const std::size_t from = list.find(attribute) + attribute.size();
+  return list.replace(from, list.find('"', from) - from, std::to_string(moves));
+}
+
+TEST(ServicesInTheGame, ARealServerBringsADealAndANewLevelList) {
+  setenv("no_proxy", "127.0.0.1", 1);
+  constexpr int MOVES = 77;
+  const std::string list = levelsWithMoves(MOVES), page = LocalServer::page(list);
+  const struct {
+    const char* name;
+    std::string reply;
+    bool isPlayed;
+  } cases[] = {
+      {"whole", page, true},
+      {"broken", LocalServer::page(list.substr(0, list.size() / 2)), false},
+      {"short", LocalServer::page(list.substr(0, list.find("</level>")) + "</level></data>"), false},
+      {"connection lost", page.substr(0, page.size() / 2), false},
+  };
+  for (const auto& served : cases) {
+    SCOPED_TRACE(served.name);
+    LocalServer server([&](const std::string& request) {
+      return LocalServer::Reply{request.starts_with("GET /levels.xml") ? served.reply : LocalServer::page(R"(
+          {"params": {"config_android": {"levelsVersion": 1021,
+           "iapsale": {"product": "qz7_pack2", "start": "1/1/2024", "end": "1/1/2025"}}}})")};
+    });
+    // Counts the end of the download, whichever it is.
+    struct Watched : CurlHttp {
+      bool hasLevelsEnded = false;
+      Ref<HttpHandle> send(const HttpRequest& request, Callback onSuccess, Callback onFailure) override {
+        if (!request.address.ends_with("levels.xml")) return CurlHttp::send(request, onSuccess, onFailure);
+        return CurlHttp::send(
+            request, [=, this](const HttpAnswer& answer) { hasLevelsEnded = true, onSuccess(answer); },
+            [=, this](const HttpFailure& failure) { hasLevelsEnded = true, onFailure(failure); });
+      }
+    };
+    PlayedGame game;
+    setHttp(std::make_unique<Watched>());
+    replaceSettings("cloudAddress = " + server.address("/parse/") +
+                    "\ncloudAppId = a\nstaticsAddress = " + server.address());
+    game.comeBack();
+    game.play();
+    ASSERT_TRUE(game.driver.until([] {
+      std::this_thread::sleep_for(1ms);
+      return static_cast<Watched&>(http()).hasLevelsEnded;
+    }));
+    const auto moves = [&] { return game.game()->data->playableLevelsData.at(0).moves; };
+    EXPECT_EQ(KV::getIAPSaleData().value_or(Value()).text("product"), "qz7_pack2");
+    const int shipped = moves();
+    game.playAgain();
+    EXPECT_NE(shipped, MOVES);
+    EXPECT_EQ(moves(), served.isPlayed ? MOVES : shipped);
+    EXPECT_THAT(game.driver.errors(), IsEmpty());
+  }
+}
+
+}  // namespace
