@@ -24,13 +24,13 @@ namespace {
 
 constexpr double TABLET_SHAPE = 0.7;  // short side / long side, at least
 
-void measureScreen(int width, int height) {
+void measureScreen(int width, int height, std::optional<double> dotsPerInch) {
   using K = KVMobileUtils;
   K::WIDTH = K::BANNERAD_WIDTH = width;
   K::HEIGHT = height;
   K::ORIENTATION = width < height ? K::PORTRAIT : K::LANDSCAPE;
   K::TABLET = 1.0 * std::min(width, height) / std::max({width, height, 1}) >= TABLET_SHAPE;
-  K::BANNERAD_HEIGHT = Banner::heightOn(height, program().dotsPerInch());
+  K::BANNERAD_HEIGHT = Banner::heightOn(height, dotsPerInch);
   K::BANNERAD_TOP_RECT = K::BANNERAD_BOTTOM_RECT = {0, 0, 1.0 * width, 1.0 * K::BANNERAD_HEIGHT};
   K::BANNERAD_BOTTOM_RECT.top = height - K::BANNERAD_HEIGHT;
 }
@@ -102,8 +102,8 @@ void KVMobileUtils::registerLevelAchieved(int level) {
 
 void KVMobileUtils::init(const Container* stage, Value config, UpdateHandler updateHandler) {
   if (!stage) throw Error("KVMobileUtils.init: Stage can not be null!");
-  measureScreen(program().screenWidth(), program().screenHeight());
-  program().atEnd([] { measureScreen(0, 0); });
+  measureScreen(program().screenWidth(), program().screenHeight(), program().dotsPerInch());
+  program().atEnd([] { measureScreen(0, 0, std::nullopt); });
   if (config.kind() != Value::Kind::object) config = Value::object();
   addDefaults(config);
   setServices(make<Services>(config));

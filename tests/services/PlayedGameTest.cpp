@@ -56,18 +56,19 @@ TEST(ServicesInTheGame, ADesktopHasNoAdsAndWaitsForNone) {
                KV::hasRating());
 }
 
-// The shipped list, but for the moves of its first level.
-std::string levelsWithMoves(int moves) {
-  std::string list(asText(*installed::read("assets/program/levels.xml")));
-  const std::string attribute = "moveCount=\"";
-  const std::size_t from = list.find(attribute) + attribute.size();
-  return list.replace(from, list.find('"', from) - from, std::to_string(moves));
+std::string levelList(int count, int moves) {
+  std::string list = "<data>";
+  for (int number = 1; number <= count; ++number)
+    list += "<level num='" + std::to_string(number) + "' moveCount='" + std::to_string(moves) + R"('
+        difficult='1' pointsToOneStar='100' colors='1,2,3,4' percents='15,15' elementTasks='1:7:0'>
+        <row>0,0,0,0</row><row>0,0,0,0</row><row>0,0,0,0</row><row>0,0,0,0</row></level>)";
+  return list + "</data>";
 }
 
 TEST(ServicesInTheGame, ARealServerBringsADealAndANewLevelList) {
   setenv("no_proxy", "127.0.0.1", 1);
   constexpr int MOVES = 77;
-  const std::string list = levelsWithMoves(MOVES), page = LocalServer::page(list);
+  const std::string list = levelList(280, MOVES), page = LocalServer::page(list);
   const struct {
     const char* name;
     std::string reply;
@@ -75,7 +76,7 @@ TEST(ServicesInTheGame, ARealServerBringsADealAndANewLevelList) {
   } cases[] = {
       {"whole", page, true},
       {"broken", LocalServer::page(list.substr(0, list.size() / 2)), false},
-      {"short", LocalServer::page(list.substr(0, list.find("</level>")) + "</level></data>"), false},
+      {"short", LocalServer::page(levelList(279, MOVES)), false},
       {"connection lost", page.substr(0, page.size() / 2), false},
   };
   for (const auto& served : cases) {

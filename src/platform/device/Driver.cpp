@@ -63,8 +63,10 @@ void Driver::launch() {
 }
 
 void Driver::restart() {
-  const auto reply = http_->reply;
-  const auto requests = http_->requests;
+  // The stand-in is gone when the test has put the real network in its place.
+  const auto* standIn = dynamic_cast<HttpStandIn*>(&::http());
+  const auto reply = standIn ? standIn->reply : nullptr;
+  const auto requests = standIn ? standIn->requests : std::vector<HttpRequest>();
   const double endedAt = launchedAt_ + program_->ticks();
   program_ = nullptr;
   onUncaughtError().clear();
