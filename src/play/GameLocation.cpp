@@ -125,8 +125,8 @@ void GameLocation::destroy() {
   removeAllDelayedCalls();
   release(actionHandler);
   release(_level);
-  if (layers) layers->destroy();
   if (engine) engine->destroy();
+  if (layers) layers->destroy();
   // Last, so that nothing that ends above can leave a tween or the hint's time-out behind.
   if (const auto clock = std::exchange(gameJuggler, nullptr)) {
     clock->purge();

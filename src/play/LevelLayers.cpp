@@ -23,8 +23,5 @@ const Ref<Container>& LevelLayers::getLayer(int id) const {
 }
 
 void LevelLayers::destroy() {
-  const auto container = std::exchange(container_, nullptr);
-  if (!container) return;
-  container->removeAll();
-  container->removeFromParent();
+  if (const auto container = std::exchange(container_, nullptr)) container->dispose();
 }

@@ -9,7 +9,7 @@ class LevelLayers : public Object {
   explicit LevelLayers(const Ref<Container>& root) : root_(root) {}
   void build() override;
   const Ref<Container>& getLayer(int id) const;  // the menu for an unknown id
-  void destroy();
+  void destroy();  // with what is still on them: effects that are on no update list end here
 
   const Ref<Container> background = make<Container>();  // with the board's frame
   // The origin of these two is the middle of the top left cell.

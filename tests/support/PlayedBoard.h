@@ -49,7 +49,7 @@ class PlayedBoard : public RunningGame {
   void pause();  // also when the button would not
   void resume();
 
-  // --- touches, through the stage. A tap takes no frame, a swipe two.
+  // --- touches, through the stage. Each takes two frames.
   static Point placeOf(Cell cell);  // device pixels
   void tap(Cell cell);
   void swipe(Cell from, Cell to);
@@ -66,7 +66,8 @@ class PlayedBoard : public RunningGame {
   static Rows backRows();
   static Rows specialRows();
   static bool takesInput();
-  // Empty when every stone knows its cell and its picture stands on it, whole and at full size.
+  // Empty when every stone knows its cell and its picture stands on it, whole and at full size. Stones
+  // that have just landed bounce for a tenth of a second.
   static std::string misplacedStones();
 
   // --- PNGs, written only when the environment variable PICTURES names a folder
