@@ -12,6 +12,7 @@
 #include "framework/sound/MusicManager.h"
 #include "hud/goals/CharacterPanel.h"
 #include "hud/MovePanel.h"
+#include "hud/tutorial/TipManager.h"
 #include "play/Engine.h"
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
@@ -20,7 +21,7 @@ LevelScreen::LevelScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
 
 void LevelScreen::add() {
   Screen::add();
-  app()->resetTips();
+  if (const auto tip = std::exchange(app()->tipManager, nullptr)) tip->destroy();
   const auto level = GameLocation::createInstance();
   level->layers = make<LevelLayers>(appLayers()->screen);
   createBackGround();
