@@ -148,6 +148,7 @@ void StonesAnimator::moveTileFromTo(const Ref<StoneBase>& stone, Point start, Po
                                     double seconds) {
   const auto picture = pictureOf(stone);
   if (!picture) return;
+  BaseAction::levelClock().removeTweens(picture);
   picture->setPosition(start.x, start.y);
   slide(picture, 0, seconds, end)->onEnd(std::move(onEnd));
 }

@@ -27,6 +27,7 @@ constexpr double JUMP_TIME = 0.7985, SETTLE_TIME = 0.2, CLOSE_TIME = 0.23;
 
 void jump(const Stone& stone) {
   const Point target = TileCreator::getInstance().getPositionByColRow(stone.col, stone.row + 1);
+  BaseAction::levelClock().removeTweens(stone.content);  // the end of a shake would cut the jump
   for (const auto& [start, seconds, scaleX, scaleY, degrees, cells, units] : JUMP) {
     BaseAction::levelClock().add(
         make<Tween>(stone.content, seconds)
