@@ -25,7 +25,8 @@ EffectScreenLaserBase::EffectScreenLaserBase(const Ref<Container>& layer, const 
 void EffectScreenLaserBase::build() {
   createContent(layerCreate_.lock());
   createBlackBack();
-  if (onPressHandler_) createHiddenButton();
+  if (onPressHandler_)
+    content->addChild(ButtonUtil::createStageButton(std::exchange(onPressHandler_, nullptr)));
   createLaserGraphics();
   createAdditionalGraphics();
 }
@@ -35,17 +36,6 @@ void EffectScreenLaserBase::createBlackBack() {
   blackBack_ = content->addChild(ImageUtil::createSquare("blackBack", 0, top, Main::stageWidth,
                                                          Main::stageHeight - top, false, nullptr, true));
   blackBack_->setAlpha(0);
-}
-
-void EffectScreenLaserBase::createHiddenButton() {
-  const auto button =
-      ButtonUtil::createButton("blackBack", "", Point{}, std::exchange(onPressHandler_, nullptr));
-  button->alignPivot(Node::Horizontal::left, Node::Vertical::top);
-  button->setPosition(0, 0);
-  button->setWidth(Main::stageWidth);
-  button->setHeight(Main::stageHeight);
-  button->setAlpha(0);
-  content->addChild(button);
 }
 
 void EffectScreenLaserBase::createLaserGraphics() {

@@ -35,7 +35,6 @@ class EffectScreenLaserBase : public View {
 
  private:
   void createBlackBack();
-  void createHiddenButton();
   void createLaserGraphics();
   void onEndPlayBackAnim();
   void hideBackDelay();
