@@ -1,5 +1,7 @@
 #include "play/LevelShower.h"
 
+#include <algorithm>
+
 #include "actions/level/PreLevelSetBoosters.h"
 #include "app/Main.h"
 #include "hud/BottomPanel.h"

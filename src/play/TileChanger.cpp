@@ -1,5 +1,7 @@
 #include "play/TileChanger.h"
 
+#include <algorithm>
+
 #include "app/Application.h"
 #include "board/stones/Stone.h"
 #include "framework/sound/SoundManager.h"

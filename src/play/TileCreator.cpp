@@ -1,5 +1,7 @@
 #include "play/TileCreator.h"
 
+#include <algorithm>
+
 #include "basics/SimpleCache.h"
 #include "board/BackTile.h"
 #include "board/NutsTube.h"

@@ -89,6 +89,16 @@ TEST_F(FinishTest, OutOfMovesOffersOnceAndPlayGoesOnWithBoughtMovesAndBoosters) 
   EXPECT_EQ(*offers, 1);
 }
 
+TEST_F(FinishTest, ABoardThatNoShuffleCanSaveIsLostOnce) {
+  board.enter({.tiles = {"31 31 31 31", "1 31 1 31", "31 31 31 31", "31 1 31 31"}});
+  const auto defeats = countOf(level()->defeatEvent);
+  ASSERT_TRUE(driver.until([&] { return *defeats > 0; }));
+  driver.step(600);
+  EXPECT_EQ(*defeats, 1);
+  EXPECT_EQ(level()->doneMoveCount(), 0);
+  EXPECT_FALSE(board.takesInput());
+}
+
 TEST_F(FinishTest, AWinOnlyImprovesWhatIsSaved) {
   BoardSetup setup = QuietBoard::setup();
   setup.level = 3;

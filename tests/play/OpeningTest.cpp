@@ -1,3 +1,5 @@
+#include <set>
+
 #include "QuietBoard.h"
 #include "board/BackTile.h"
 #include "play/BoardLayout.h"
