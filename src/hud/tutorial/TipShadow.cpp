@@ -1,5 +1,7 @@
 #include "hud/tutorial/TipShadow.h"
 
+#include <cmath>
+
 #include "hud/BottomPanel.h"
 #include "hud/Shade.h"
 #include "hud/tools/BonusIcon.h"
