@@ -133,7 +133,7 @@ void StonesAnimator::moveEndTileByRoad(const MovedTile& moved, Callback onEnd) {
   const Prop along = moved.dir.col != 0 ? Prop::scaleX : Prop::scaleY;
   const Point from = placeOf(moved.prevPos), to = placeOf(moved.tile->coordinats());
 
-  BaseAction::levelClock().removeTweens(picture);
+  removeHintAnim(moved.tile);  // it may still bounce from its landing
   picture->setPosition(from.x, from.y);
   slide(picture, 0, WRAP_STEP, {from.x + half.x, from.y + half.y})->to(along, WRAP_FLAT);
   animate(picture, WRAP_STEP, WRAP_STEP)->to(Prop::alpha, 0)->onEnd([=] {
