@@ -157,8 +157,9 @@ void TileChanger::countMove() {
 bool TileChanger::startIdleStep() {
   GameLocation& level = *loc();
   ActionHandlerNew& actions = *level.actionHandler;
-  EventSender::addLis(actions.allColorsChanged, bind(this, &TileChanger::onStoneSwapEnded));
-  EventSender::addLis(actions.zephyrShowEnded, bind(this, &TileChanger::onStoneSwapEnded));
+  // Both may set stones falling: a repainted obstacle is a loose candy, and a marshmallow is slid past.
+  for (EventSender* end : {&actions.allColorsChanged, &actions.zephyrShowEnded})
+    EventSender::addLis(*end, bind(level.tileManager, &TileManagerSec::dropDownTiles));
 
   if (level._colorChangeMan->isHaveColorChangePlatform()) return true;
 
@@ -199,6 +200,7 @@ void TileChanger::addListenerOnEndMove() {
 
 void TileChanger::removeTilesCreateNewCheck(Ref<StoneBase> one, Ref<StoneBase> two) {
   addListenerOnEndMove();
+  loc()->isTurnProcess = true;  // also for a wave that no move began: a level may open with one
   loc()->actionHandler->startWave(Solver::getInstance().matchesMan.getMatchesData(one, two));
   setFirstSecStonesToNull();
   firstSwap = loc()->isChangingProcess = false;

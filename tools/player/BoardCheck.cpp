@@ -84,9 +84,10 @@ std::string BoardCheck::describe() {
   const auto level = Controller::loc();
   const Solver& solver = Solver::getInstance();
   std::string text;
-  for (const auto& row : solver.tilesArray()) {
-    for (const int code : row) {
-      const std::string number = std::to_string(code);
+  for (int row = 0; row < solver.vertLen(); ++row) {
+    for (int col = 0; col < solver.horLen(); ++col) {
+      const auto stone = solver.getStone(col, row);
+      const std::string number = stone ? std::to_string(stone->type) : ".";
       text += std::string(4 - number.size(), ' ') + number;
     }
     text += '\n';

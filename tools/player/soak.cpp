@@ -18,11 +18,11 @@ namespace {
 
 // One game in three is on a shipped level. Most wait for the pictures after every move; a hasty player, who
 // moves while stones still bounce, finds other faults.
-int playGames(long first, long end, int stride) {
+int playGames(long first, long end) {
   const std::vector<LevelData> shipped = shippedLevels();
   Simulation simulation;
   int played = 0, won = 0, moves = 0, stuck = 0;
-  for (long number = first; number < end; number += stride) {
+  for (long number = first; number < end; ++number) {
     const LevelData level = number % 3 == 0 ? shipped[number / 3 % shipped.size()] : randomLevel(number);
     if (end - first == 1) std::puts(EditingLevelDataManager::createLevelXML(EditingLevelData(level)).c_str());
     const auto outcome =
@@ -54,10 +54,11 @@ int main(int count, char** arguments) {
     std::fputs("usage: soak GAMES [FIRST [PROCESSES]]\n", stderr);
     return 2;
   }
-  if (processes == 1) return playGames(first, first + games, 1);
+  if (processes == 1) return playGames(first, first + games);
   for (int process = 0; process < processes; ++process) {
     const pid_t child = fork();
-    if (child == 0) return playGames(first + process, first + games, processes);
+    if (child == 0)
+      return playGames(first + games * process / processes, first + games * (process + 1) / processes);
     if (child < 0) return 2;
   }
   int failed = 0;
