@@ -33,8 +33,6 @@ void SomeCounter::build() {
   content->addChild(text_);
 }
 
-const std::string& SomeCounter::text() const { return text_->text(); }
-
 void SomeCounter::changeCounter(int value) {
   value_ = value;
   const auto clock = loc() ? loc()->gameJuggler : nullptr;

@@ -13,7 +13,6 @@ class SomeCounter : public View {
   void build() override;
 
   void changeCounter(int value);  // with a pop, in a played level
-  const std::string& text() const;
   void destroy() override;
 
   // On a narrow screen badges are larger, and stand nearer to the top left by so many design units.
