@@ -21,9 +21,11 @@ struct Weapon {
     if (tool) return ToolHand(board).use(tool, cell, choice);
     if (second) return board.swipe(cell + Cell{1, 0}, cell);
     board.tap(cell);
-    board.tap(cell);
+    ToolHand(board).touch(board.placeOf(cell));
   }
 };
+
+inline void PrintTo(const Weapon& weapon, std::ostream* out) { *out << weapon.name; }
 
 inline std::vector<Weapon> allWeapons() {
   std::vector<Weapon> all{{"bomb", BOMB}, {"lying", LYING}, {"upright", UPRIGHT}, {"cross", CROSS}, {"killer", KILLER}};

@@ -83,10 +83,11 @@ TEST_F(BoosterTest, APairClearsItsShapeWhicheverIsMovedFirst) {
     SCOPED_TRACE(std::to_string(a) + " + " + std::to_string(b));
     const WaveWatch wave = fire({"", a, b}, centre, {.tiles = plainRows(9, 8)});
     EXPECT_EQ(wave.gone.size(), besidesCentre + 1);
-    if (a != b)
+    if (a != b) {
       EXPECT_EQ(fire({"", b, a}, centre, {.tiles = plainRows(9, 8)}).rows, wave.rows);
-    else if (a == BOMB)
+    } else if (a == BOMB) {
       EXPECT_THAT(wave.gone, Each(Field(&WaveWatch::Gone::frame, 0)));
+    }
   }
 }
 

@@ -25,6 +25,7 @@ class EveryBoosterTest : public BoardTest, public testing::WithParamInterface<We
                      .specials = zeros,
                      .goals = {{1, 999}, {T::TILE_SPEC_ONE, 999}, {BOMB, 999}, {CROSS, 999}}};
     put(setup.tiles, cell, 1);
+    put(setup.tiles, cell + Cell{1, 0}, 6);
     put(setup.tiles, {SIZE - 1, SIZE - 1}, BOMB);
     for (int next = firstPiece; const Cell offset : AROUND) {
       const Cell place = cell + offset;

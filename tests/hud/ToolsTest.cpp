@@ -140,7 +140,7 @@ TEST_F(ToolsTest, TwoFingersOnTheFanSpendOneUnit) {
   driver.step(20);
   const auto fan = hand.choosers();
   for (const int finger : {0, 1}) {
-    const Point middle = fan[finger]->localToStage({0, DeviceAdapt::adaptSize(-75)});
+    const Point middle = hand.middleOf(*fan[finger]);
     driver.down(middle.x, middle.y, finger);
   }
   driver.up(0);
@@ -180,8 +180,8 @@ TEST_F(ToolsTest, ALockedAccountIsToldSo) {
   hand.tap(ToolHand::pistol);
   saved()->setIsCheater(false);
   EXPECT_EQ(level()->boosterSelectedId, -1);
-  ASSERT_EQ(board.screen()->dialogs.size(), 1u);
-  EXPECT_TRUE(std::dynamic_pointer_cast<CheaterDialog>(board.screen()->dialogs[0]));
+  ASSERT_EQ(board.screen()->dialogs().size(), 1u);
+  EXPECT_TRUE(std::dynamic_pointer_cast<CheaterDialog>(board.screen()->dialogs()[0]));
 }
 
 TEST_F(ToolsTest, TheFanOffersTheOtherColoursAndOpensAwayFromEdges) {
@@ -257,7 +257,7 @@ TEST(ToolPictures, EveryChoiceIsWholeOnTheStage) {
       board.driver.step(use.tool == ToolHand::iceCream ? 50 : 25);
       board.picture("tool_" + std::to_string(use.tool) + '_' + std::to_string(width));
       for (const auto& button : hand.choosers()) {
-        const Point middle = button->localToStage({0, DeviceAdapt::adaptSize(-75)});
+        const Point middle = hand.middleOf(*button);
         const double radius = 60.0 * width / 1536;
         EXPECT_TRUE(middle.x >= radius && middle.x <= width - radius) << use.tool << " at " << width;
       }

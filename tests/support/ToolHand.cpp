@@ -26,9 +26,17 @@ std::vector<Ref<AnimTouchButton>> ToolHand::choosers() {
   return found;
 }
 
+Point ToolHand::middleOf(const AnimTouchButton& chooser) {
+  return chooser.localToStage({0, DeviceAdapt::adaptSize(-75)});
+}
+
+void ToolHand::touch(Point place) {
+  board_.driver.down(place.x, place.y);
+  board_.driver.up();
+}
+
 void ToolHand::tap(Tool tool) {
-  const Point middle = button(tool)->content->localToStage({DeviceAdapt::adaptSize(100), DeviceAdapt::adaptSize(100)});
-  board_.driver.tap(middle.x, middle.y);
+  touch(button(tool)->content->localToStage({DeviceAdapt::adaptSize(100), DeviceAdapt::adaptSize(100)}));
 }
 
 void ToolHand::choose(int choice) {
@@ -36,7 +44,7 @@ void ToolHand::choose(int choice) {
   board_.driver.step(POP_FRAMES);
   for (const auto& chooser : choosers()) {
     const int side = chooser->rotation() < 0 ? LEFT : RIGHT;
-    if (choice == (choice < 0 ? side : chooser->setTileId)) return board_.driver.tap(*chooser);
+    if (choice == (choice < 0 ? side : chooser->setTileId)) return touch(middleOf(*chooser));
   }
   FAIL() << "No button for " << choice;
 }
@@ -45,7 +53,7 @@ void ToolHand::use(Tool tool, Cell target, int choice) {
   tap(tool);
   if (tool == designer) choose(choice);
   board_.driver.step(POP_FRAMES);
-  board_.tap(target);
+  touch(PlayedBoard::placeOf(target));
   if (tool == painter || tool == iceCream) choose(choice);
 }
 

@@ -12,7 +12,9 @@ class ToolHand {
 
   static Ref<BonusIcon> button(Tool tool);
   static std::vector<Ref<AnimTouchButton>> choosers();  // those that can be touched
+  static Point middleOf(const AnimTouchButton& chooser);  // where the lessons point
 
+  void touch(Point place);  // device pixels; takes no frame
   void tap(Tool tool);
   void choose(int choice);  // a shape's id, a colour or a side; waits until its button stands
   // All touches up to the one that fires, which takes no frame.
