@@ -18,7 +18,10 @@ struct Weapon {
     if (second) put(tiles, cell + Cell{1, 0}, first);
   }
   void fire(PlayedBoard& board, Cell cell) const {
-    if (tool) return ToolHand(board).use(tool, cell, choice);
+    if (tool) {
+      ToolHand::button(tool)->stock() = 3;
+      return ToolHand(board).use(tool, cell, choice);
+    }
     if (second) return board.swipe(cell + Cell{1, 0}, cell);
     board.tap(cell);
     ToolHand(board).touch(board.placeOf(cell));
@@ -28,7 +31,8 @@ struct Weapon {
 inline void PrintTo(const Weapon& weapon, std::ostream* out) { *out << weapon.name; }
 
 inline std::vector<Weapon> allWeapons() {
-  std::vector<Weapon> all{{"bomb", BOMB}, {"lying", LYING}, {"upright", UPRIGHT}, {"cross", CROSS}, {"killer", KILLER}};
+  std::vector<Weapon> all{
+      {"bomb", BOMB}, {"lying", LYING}, {"upright", UPRIGHT}, {"cross", CROSS}, {"killer", KILLER}};
   for (int a = 0; a < 5; ++a)
     for (int b = a; b < 5; ++b) all.push_back({all[a].name + '_' + all[b].name, all[a].first, all[b].first});
   all.insert(all.end(), {{"rhombus", 0, 0, ToolHand::designer, TilesInfo::TILE_MB_ROMB_BOMB},
@@ -76,8 +80,8 @@ class WaveWatch {
   std::string order() const {
     std::string text;
     for (const auto& [stone, frame] : gone)
-      text += (text.empty() ? "" : " ") + std::to_string(stone->col) + ',' + std::to_string(stone->row) + '@' +
-              std::to_string(frame);
+      text += (text.empty() ? "" : " ") + std::to_string(stone->col) + ',' + std::to_string(stone->row) +
+              '@' + std::to_string(frame);
     return text;
   }
 

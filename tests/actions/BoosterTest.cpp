@@ -25,7 +25,9 @@ class BoosterTest : public BoardTest {
   }
   static Rows blank(int columns, int rows) {
     Rows zeros = plainRows(columns, rows);
-    for (auto& row : zeros) std::ranges::replace_if(row, [](char c) { return c != ' '; }, '0');
+    for (auto& row : zeros)
+      std::ranges::replace_if(
+          row, [](char c) { return c != ' '; }, '0');
     return zeros;
   }
 };
@@ -75,10 +77,10 @@ TEST_F(BoosterTest, APairClearsItsShapeWhicheverIsMovedFirst) {
     int a, b;
     Cell centre;
     std::size_t besidesCentre;
-  } cases[] = {{BOMB, BOMB, {4, 4}, 24},     {BOMB, BOMB, {0, 0}, 8},      {BOMB, LYING, {4, 4}, 28},
-               {BOMB, UPRIGHT, {4, 4}, 27},  {BOMB, CROSS, {4, 4}, 31},    {LYING, LYING, {4, 4}, 15},
-               {LYING, UPRIGHT, {4, 4}, 15}, {LYING, CROSS, {4, 4}, 31},   {UPRIGHT, CROSS, {4, 4}, 29},
-               {CROSS, CROSS, {4, 4}, 41},   {CROSS, CROSS, {0, 0}, 29},   {KILLER, KILLER, {4, 4}, 71}};
+  } cases[] = {{BOMB, BOMB, {4, 4}, 24},     {BOMB, BOMB, {0, 0}, 8},    {BOMB, LYING, {4, 4}, 28},
+               {BOMB, UPRIGHT, {4, 4}, 27},  {BOMB, CROSS, {4, 4}, 31},  {LYING, LYING, {4, 4}, 15},
+               {LYING, UPRIGHT, {4, 4}, 15}, {LYING, CROSS, {4, 4}, 31}, {UPRIGHT, CROSS, {4, 4}, 29},
+               {CROSS, CROSS, {4, 4}, 41},   {CROSS, CROSS, {0, 0}, 29}, {KILLER, KILLER, {4, 4}, 71}};
   for (const auto& [a, b, centre, besidesCentre] : cases) {
     SCOPED_TRACE(std::to_string(a) + " + " + std::to_string(b));
     const WaveWatch wave = fire({"", a, b}, centre, {.tiles = plainRows(9, 8)});
@@ -102,7 +104,8 @@ TEST_F(BoosterTest, AKillerTakesItsPartnersColourOrTheMostFrequentFreeOne) {
   // Most are red, but three of those are locked.
   const BoardSetup setup{.tiles = {"5 3 2 1", "1 2 1 2", "2 1 3 1", "1 4 2 3"},
                          .specials = {"0 0 0 51", "0 0 0 0", "0 0 0 51", "51 0 0 0"}};
-  EXPECT_EQ(fire(weapon("killer"), {0, 0}, setup).rows, (Rows{"200 3 200 1", "1 200 1 200", "200 1 3 1", "1 4 200 3"}));
+  EXPECT_EQ(fire(weapon("killer"), {0, 0}, setup).rows,
+            (Rows{"200 3 200 1", "1 200 1 200", "200 1 3 1", "1 4 200 3"}));
   EXPECT_EQ(fire({"", KILLER, TilesInfo::TILE_NUTS_DOWN}, {0, 0}, setup).rows[1], "1 200 1 200");
 
   EXPECT_EQ(fire({"", KILLER, 1}, {1, 0}, setup).rows,
@@ -123,9 +126,10 @@ TEST_F(BoosterTest, AKillerWithNothingToAimAtEnds) {
 }
 
 TEST_F(BoosterTest, TheLastHitOfAPairMayOpenAChestOrPourSoda) {
-  BoardSetup setup{.tiles = plainRows(5, 5),
-                   .goals = {{TilesInfo::TILE_SODA_MACHINE, 9}},
-                   .objects = {{.id = 1, .type = TilesInfo::TILE_SODA_MACHINE, .pos = {4, 4}, .dimensions = {1, 1}}}};
+  BoardSetup setup{
+      .tiles = plainRows(5, 5),
+      .goals = {{TilesInfo::TILE_SODA_MACHINE, 9}},
+      .objects = {{.id = 1, .type = TilesInfo::TILE_SODA_MACHINE, .pos = {4, 4}, .dimensions = {1, 1}}}};
   put(setup.tiles, {4, 4}, TilesInfo::TILE_SODA_MACHINE);
   for (const char* name : {"bomb_bomb", "killer_killer"}) {
     fire(weapon(name), {2, 2}, setup);
@@ -149,8 +153,9 @@ TEST_F(BoosterTest, SparksThatLandDuringAPauseDoNotEndTheSweep) {
 }
 
 TEST_F(BoosterTest, ThePistolTakesExactlyTheTappedKind) {
-  const WaveWatch wave = fire(weapon("pistol"), {0, 0},
-                              {.tiles = {"1 2 20", "3 1 40", "1 4 1"}, .specials = {"0 0 0", "0 0 0", "52 0 0"}});
+  const WaveWatch wave =
+      fire(weapon("pistol"), {0, 0},
+           {.tiles = {"1 2 20", "3 1 40", "1 4 1"}, .specials = {"0 0 0", "0 0 0", "52 0 0"}});
   EXPECT_EQ(wave.rows, (Rows{"200 2 20", "3 200 40", "1 4 200"}));
   EXPECT_EQ(board.stone({0, 2})->lockCount(), 1);
 }

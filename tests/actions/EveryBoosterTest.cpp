@@ -9,10 +9,30 @@ struct Piece {
   int tile, special = 0;
 };
 // Eight at a time stand around the weapon.
-constexpr Piece PIECES[] = {
-    {1, 2}, {T::TILE_SPEC_ONE}, {T::TILE_CHEST}, {T::TILE_HOLE}, {T::TILE_SOCK}, {2, T::BACK_LOCK_ONE}, {BOMB}, {T::TILE_NUTS_DOWN},
-    {T::TILE_SPEC_PLATF}, {T::TILE_SPEC_FROM_ONE}, {T::TILE_MIXER}, {1, T::BACK_BUBBLE}, {T::TILE_COOKIES_ONE}, {CROSS}, {T::TILE_SPEC_BOTTLE}, {T::BACK_ZEPHYR, T::BACK_ZEPHYR},
-    {T::TILE_SODA_MACHINE}, {KILLER}, {T::TILE_SPEC_JAM_ONE}, {T::TILE_COOKIES_THREE}, {1, T::BACK_LOCK_THREE}, {UPRIGHT}, {T::TILE_SPEC_ONE, 3}, {LYING}};
+constexpr Piece PIECES[] = {{1, 2},
+                            {T::TILE_SPEC_ONE},
+                            {T::TILE_CHEST},
+                            {T::TILE_HOLE},
+                            {T::TILE_SOCK},
+                            {2, T::BACK_LOCK_ONE},
+                            {BOMB},
+                            {T::TILE_NUTS_DOWN},
+                            {T::TILE_SPEC_PLATF},
+                            {T::TILE_SPEC_FROM_ONE},
+                            {T::TILE_MIXER},
+                            {1, T::BACK_BUBBLE},
+                            {T::TILE_COOKIES_ONE},
+                            {CROSS},
+                            {T::TILE_SPEC_BOTTLE},
+                            {T::BACK_ZEPHYR, T::BACK_ZEPHYR},
+                            {T::TILE_SODA_MACHINE},
+                            {KILLER},
+                            {T::TILE_SPEC_JAM_ONE},
+                            {T::TILE_COOKIES_THREE},
+                            {1, T::BACK_LOCK_THREE},
+                            {UPRIGHT},
+                            {T::TILE_SPEC_ONE, 3},
+                            {LYING}};
 // The cell to the right is left to the second booster of a pair.
 constexpr Cell AROUND[] = {{-1, -1}, {0, -1}, {1, -1}, {2, 0}, {-1, 0}, {1, 1}, {0, 1}, {-1, 1}};
 constexpr int SIZE = 6;
@@ -34,7 +54,11 @@ class EveryBoosterTest : public BoardTest, public testing::WithParamInterface<We
       put(setup.tiles, place, piece.tile);
       put(setup.specials, place, piece.special);
       if (T::isObjectCell(piece.tile))
-        setup.objects.push_back({.id = next, .type = piece.tile, .pos = place, .dimensions = {1, 1}, .elementTasks = {{piece.tile == T::TILE_SOCK ? 0 : 6, 9}}});
+        setup.objects.push_back({.id = next,
+                                 .type = piece.tile,
+                                 .pos = place,
+                                 .dimensions = {1, 1},
+                                 .elementTasks = {{piece.tile == T::TILE_SOCK ? 0 : 6, 9}}});
     }
     GetParam().placeOn(setup.tiles, cell);
     return setup;
@@ -91,7 +115,8 @@ TEST_P(EveryBoosterTest, FilmStrip) {
   board.open(setup);
   GetParam().fire(board, {3, 4});
   driver.until([] { return level()->actionHandler->getActions() > 0; });
-  const bool isSlow = GetParam().second == KILLER || GetParam().first == KILLER || GetParam().tool > ToolHand::designer;
+  const bool isSlow =
+      GetParam().second == KILLER || GetParam().first == KILLER || GetParam().tool > ToolHand::designer;
   board.strip("booster_" + GetParam().name, 12, isSlow ? 9 : 4);
 }
 

@@ -20,10 +20,12 @@ struct Use {
   const char* sound;
 };
 constexpr Use USES[] = {
-    {ToolHand::designer, PLUS, &AppData::designerBoostCount, &StatisticData::Boost_DesigPlus, "SND_SupBoosterOne"},
+    {ToolHand::designer, PLUS, &AppData::designerBoostCount, &StatisticData::Boost_DesigPlus,
+     "SND_SupBoosterOne"},
     {ToolHand::pistol, 0, &AppData::colorBoostCount, &StatisticData::Boost_Color, "SND_SupBoosterTwo"},
     {ToolHand::painter, 1, &AppData::painterBoostCount, &StatisticData::Boost_Painter, "SND_SupBoosterThree"},
-    {ToolHand::iceCream, ToolHand::RIGHT, &AppData::icecreamBoostCount, &StatisticData::Boost_ICE, "SND_SupBoosterFore"}};
+    {ToolHand::iceCream, ToolHand::RIGHT, &AppData::icecreamBoostCount, &StatisticData::Boost_ICE,
+     "SND_SupBoosterFore"}};
 
 BoardSetup mixedBoard(int level = 20) {
   BoardSetup setup{.tiles = plainRows(7, 6), .level = level};
@@ -114,8 +116,10 @@ TEST_F(ToolsTest, CancellingAtAnyStepCostsNothingAndLeavesNothing) {
 }
 
 TEST_F(ToolsTest, ARefusedStoneGetsASignAndTheToolStaysArmed) {
-  const std::pair<Tool, Cell> cases[] = {
-      {ToolHand::designer, NUT}, {ToolHand::pistol, JAR}, {ToolHand::painter, JAR}, {ToolHand::iceCream, BOMB}};
+  const std::pair<Tool, Cell> cases[] = {{ToolHand::designer, NUT},
+                                         {ToolHand::pistol, JAR},
+                                         {ToolHand::painter, JAR},
+                                         {ToolHand::iceCream, BOMB}};
   for (int refusals = 1; const auto& [tool, cell] : cases) {
     SCOPED_TRACE(tool);
     board.open(mixedBoard());

@@ -60,7 +60,8 @@ void ToolHand::use(Tool tool, Cell target, int choice) {
 Rows plainRows(int columns, int rows) {
   Rows plain(rows);
   for (int row = 0; row < rows; ++row)
-    for (int col = 0; col < columns; ++col) plain[row] += (col ? " " : "") + std::to_string((col + 2 * row) % 5 + 1);
+    for (int col = 0; col < columns; ++col)
+      plain[row] += (col ? " " : "") + std::to_string((col + 2 * row) % 5 + 1);
   return plain;
 }
 

@@ -11,7 +11,7 @@ class ToolHand {
   explicit ToolHand(PlayedBoard& board) : board_(board) {}
 
   static Ref<BonusIcon> button(Tool tool);
-  static std::vector<Ref<AnimTouchButton>> choosers();  // those that can be touched
+  static std::vector<Ref<AnimTouchButton>> choosers();    // those that can be touched
   static Point middleOf(const AnimTouchButton& chooser);  // where the lessons point
 
   void touch(Point place);  // device pixels; takes no frame
