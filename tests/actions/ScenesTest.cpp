@@ -1,5 +1,6 @@
 #include "Scenes.h"
 
+#include "framework/sound/MusicManager.h"
 #include "play/LevelLayers.h"
 
 namespace {
@@ -28,6 +29,7 @@ TEST_F(EveryScene, LeavesNothingBehind) {
 }
 
 TEST_F(EveryScene, EndsWithItsLevelWheneverThatIsLeft) {
+  board.game()->mus->setMuted(true);  // it goes on, and begins again now and then
   for (const Scene& scene : scenes::all()) {
     std::optional<long> living;
     for (const double seconds : {0.0, 0.15, 0.35, 0.7, 1.1, 1.9, 3.2}) {
@@ -36,10 +38,11 @@ TEST_F(EveryScene, EndsWithItsLevelWheneverThatIsLeft) {
       board.leave();
       const std::size_t heard = driver.playedSounds().size();
       driver.step(120);
-      EXPECT_EQ(driver.playedSounds().size(), heard) << scene.name << " at " << seconds;
+      EXPECT_EQ(driver.playedSounds().size(), heard)
+          << scene.name << " at " << seconds << ": " << driver.playedSounds().back();
       if (!living) living = Driver::livingObjects();
-      ASSERT_EQ(Driver::livingObjects(), living)
-          << scene.name << " at " << seconds << Driver::livingByClass();
+      ASSERT_EQ(Driver::livingObjects(), living) << scene.name << " at " << seconds << '\n'
+                                                 << Driver::livingByClass();
     }
   }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "actions/flights/EffectFlyingTile.h"
 
-// A bubble pops where it is; the drop that is left flies to the goal.
+// A bubble pops where it is; the small one that is left flies to the goal.
 class EffectBubbleFly : public EffectFlyingTile {
  public:
   EffectBubbleFly(Point start, Point end);
