@@ -41,15 +41,6 @@ void openBonus(Screen& screen, const char* item, int count, const char* message,
   screen.addDialog(make<BatchDialog>(item, count, Language::getText(message), needAdd));
 }
 
-// Every level that has a score, but for those in `except`.
-std::vector<LevelScoreData> playedLevels(const AppData& data, const std::set<int>& except = {}) {
-  std::vector<LevelScoreData> results;
-  for (int level = 0; level < static_cast<int>(data.scores.size()); ++level)
-    if (data.scores[level] != 0 && !except.contains(level))
-      results.push_back({level, data.scores[level], data.stars[level], ""});
-  return results;
-}
-
 }  // namespace
 
 void CloudEvents::initCloud() {
@@ -152,19 +143,19 @@ void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData
     data->scores[level] = std::max(data->scores[level], result.scores);
     data->stars[level] = std::max(data->stars[level], result.stars);
   }
-  std::vector<LevelScoreData> updates;
-  for (const auto& [level, objectId] : behind)
-    if (data->scores[level] != 0)
-      updates.push_back({level, data->scores[level], data->stars[level], objectId});
-  if (!updates.empty()) cloud()->updateScoreDataToCloud(updates);
-  if (data->getTotalScore() != 0) cloud()->createNewScoreData(playedLevels(*data, inCloud));
+  cloud()->updateScoreDataToCloud(Util::createLvlScoreData(data->scores, data->stars, &behind));
+  cloud()->createNewScoreData(Util::createLvlScoreData(data->scores, data->stars, nullptr, inCloud));
 }
 
 void CloudEvents::onNeedUpdateScoreData() {
-  if (appData()->getTotalScore() > 0) cloud()->createNewScoreData(playedLevels(*appData()));
+  cloud()->createNewScoreData(Util::createLvlScoreData(appData()->scores, appData()->stars));
 }
 
-void CloudEvents::onUpdateMaxDoneLevel() { appData()->setMaxDoneLevel(cloud()->getMaxDoneLevel()); }
+// Only ever up: the cloud's record may have been lost.
+void CloudEvents::onUpdateMaxDoneLevel() {
+  if (const int level = cloud()->getMaxDoneLevel(); level > appData()->maxDoneLevel())
+    appData()->setMaxDoneLevel(level);
+}
 
 void CloudEvents::whenThereIsAScreen(std::function<void(Screen&)> show) {
   if (const auto screen = currentScreen()) {

@@ -9,7 +9,7 @@
 #include "app/errors/ErrorSender.h"
 #include "basics/Build.h"
 #include "basics/DeviceAdapt.h"
-#include "cloud/Parse.h"
+#include "cloud/backend/Parse.h"
 #include "cloud/VornCloud.h"
 #include "platform/data/Json.h"
 #include "platform/data/Settings.h"

@@ -1,6 +1,8 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -37,6 +39,14 @@ struct LevelScoreData {
   std::string lvlID;  // of the backend's row; empty for a new one
 };
 
+namespace Util {
+// The results to upload: every level with a score that is not in `exeptNums`. With `lvlIDs`, only the
+// levels that it names a row for.
+std::vector<LevelScoreData> createLvlScoreData(const std::vector<int>& scores, const std::vector<int>& stars,
+                                               const std::map<int, std::string>* lvlIDs = nullptr,
+                                               const std::set<int>& exeptNums = {});
+}  // namespace Util
+
 // How an attempt at a level ended; becomes a Victories or Failures row.
 struct LevelStatsData {
   int levelNum = 0, levelVersion = 0, leftMoves = 0;
@@ -59,6 +69,9 @@ struct FriendScore {
 
 // A friend of the social network, or the player's own picture.
 struct FriendData : Object {
+  static Ref<FriendData> createFriendDataFromCloudObject(const Value& player);
+  static std::string pictureAddress(const std::string& id);  // empty when the build names no host
+
   std::string id, name, pictureURL;
   int maxDoneLevel = 0;
   std::shared_ptr<const Picture> bitmap;  // none until it is loaded

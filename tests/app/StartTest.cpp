@@ -1,7 +1,7 @@
 #include "app/screens/LevelScreen.h"
 #include "app/screens/ScreenNames.h"
 #include "basics/DeviceAdapt.h"
-#include "cloud/FacebookConManager.h"
+#include "cloud/social/FacebookConManager.h"
 #include "framework/sound/MusicManager.h"
 #include "framework/sound/SoundManager.h"
 #include "platform/data/Settings.h"

@@ -120,7 +120,7 @@ TEST_F(CurrencyTest, ItsButtonOpensOneShopAndWaitsForItsEnd) {
   EXPECT_EQ(game.screen()->dialogs().size(), 1u);
   EXPECT_FALSE(button->visible());
   EXPECT_EQ(counter->content->y(), 20);
-  VornCloud::instance()->diamondCount += 7;
+  VornCloud::instance()->addDiamondsToUser(7);
   game.screen()->lastDialog()->removeEvent.dispatch();
   EXPECT_TRUE(button->visible());
   EXPECT_EQ(counter->content->y(), Main::stageHeight / 2 - 262);

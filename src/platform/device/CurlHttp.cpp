@@ -19,6 +19,10 @@ CurlHttp::~CurlHttp() {
 
 Ref<HttpHandle> CurlHttp::send(const HttpRequest& request, Callback onSuccess, Callback onFailure) {
   auto sent = make<CurlRequest>(request, std::move(onSuccess), std::move(onFailure));
+  if (request.ownServer) {
+    sent->answered(request.ownServer(request));
+    return sent;
+  }
   if (running_.empty()) lastPoll_ = std::chrono::steady_clock::now();
   running_.push_back(sent);
   curl_multi_add_handle(multi_, sent->easy());

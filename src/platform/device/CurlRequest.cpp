@@ -44,6 +44,7 @@ void CurlRequest::build() {
   curl_easy_setopt(easy_, CURLOPT_WRITEFUNCTION, &CurlRequest::receive);
   curl_easy_setopt(easy_, CURLOPT_WRITEDATA, this);
   curl_easy_setopt(easy_, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(easy_, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request_.connectSeconds * 1000));
   // Else dropping a request would wait for the look-up of its host.
   curl_easy_setopt(easy_, CURLOPT_QUICK_EXIT, 1L);
   setBody();
@@ -109,14 +110,17 @@ bool CurlRequest::finished(CURLcode result) {
   } else if (next && request_.method == HttpRequest::Method::get && redirects_ < REDIRECTS) {
     follow(next);
     return false;
-  } else if (status < 200 || status > 299) {
-    fail({"The server answered " + std::to_string(status), status});
   } else {
-    isOver_ = true;
-    answer_.status = status;
-    program().queueTurn([self = shared(this)] { self->end_.succeed(self->answer_); });
+    answered({status, std::move(answer_.bytes)});
   }
   return true;
+}
+
+void CurlRequest::answered(HttpAnswer answer) {
+  if (answer.status / 100 != 2)
+    return fail({"The server answered " + std::to_string(answer.status), answer.status});
+  isOver_ = true;
+  program().queueTurn([self = shared(this), answer = std::move(answer)] { self->end_.succeed(answer); });
 }
 
 void CurlRequest::follow(const std::string& next) {

@@ -15,6 +15,7 @@ class CurlRequest : public HttpHandle {
   bool isOver() const { return isOver_; }
   // The transfer has stopped: false when it must go on at the address where it was sent.
   bool finished(CURLcode result);
+  void answered(HttpAnswer answer);  // ends it, in a later turn
   // So much time has passed; too much without data ends it.
   void waited(double seconds);
 

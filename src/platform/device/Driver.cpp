@@ -66,6 +66,7 @@ void Driver::restart() {
   // The stand-in is gone when the test has put the real network in its place.
   const auto* standIn = dynamic_cast<HttpStandIn*>(&::http());
   const auto reply = standIn ? standIn->reply : nullptr;
+  const auto ownReply = standIn ? standIn->ownReply : nullptr;
   const auto requests = standIn ? standIn->requests : std::vector<HttpRequest>();
   const double endedAt = launchedAt_ + program_->ticks();
   program_ = nullptr;
@@ -74,6 +75,7 @@ void Driver::restart() {
   stepsAfterEnd_ = 0;
   launch();
   http_->reply = reply;
+  http_->ownReply = ownReply;
   http_->requests = requests;
 }
 

@@ -8,6 +8,12 @@
 #include "platform/base/Callback.h"
 #include "platform/data/Storage.h"
 
+struct HttpAnswer {
+  int status = 0;
+  Bytes bytes;
+  std::string text() const { return {bytes.begin(), bytes.end()}; }
+};
+
 struct HttpRequest {
   using Fields = std::vector<std::pair<std::string, std::string>>;
   struct Text {
@@ -20,12 +26,9 @@ struct HttpRequest {
   Fields query{}, headers{};
   std::variant<std::monostate, Text, Fields> body{};  // Fields: a form
   double idleSeconds = 10;                            // without any data
-};
-
-struct HttpAnswer {
-  int status = 0;
-  Bytes bytes;
-  std::string text() const { return {bytes.begin(), bytes.end()}; }
+  double connectSeconds = 0;                          // for the host to take the call; 0: no limit of its own
+  // A server inside the program, which answers in place of the network.
+  HttpAnswer (*ownServer)(const HttpRequest&) = nullptr;
 };
 
 struct HttpFailure {

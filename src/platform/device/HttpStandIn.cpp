@@ -16,10 +16,15 @@ Ref<HttpHandle> HttpStandIn::send(const HttpRequest& request, Callback onSuccess
   return open_.back();
 }
 
+HttpStandIn::Reply HttpStandIn::replyTo(const HttpRequest& request) const {
+  if (request.ownServer) return ownReply ? ownReply(request) : request.ownServer(request);
+  return reply ? reply(request) : HttpFailure{"No connection", {}};
+}
+
 void HttpStandIn::poll() {
   for (const auto& open : std::exchange(open_, {})) {
     if (!open->end.isOpen()) continue;
-    Reply answer = reply ? reply(open->request) : HttpFailure{"No connection", {}};
+    Reply answer = replyTo(open->request);
     if (std::holds_alternative<Later>(answer)) {
       open_.push_back(open);
       continue;

@@ -13,6 +13,8 @@ class HttpStandIn : public Http {
   using Reply = std::variant<HttpFailure, HttpAnswer, Later>;
 
   std::function<Reply(const HttpRequest&)> reply;
+  // Likewise for requests to a server inside the program; without one, that server answers.
+  std::function<Reply(const HttpRequest&)> ownReply;
   std::vector<HttpRequest> requests;
 
   Ref<HttpHandle> send(const HttpRequest& request, Callback onSuccess, Callback onFailure = {}) override;
@@ -22,5 +24,6 @@ class HttpStandIn : public Http {
 
  private:
   struct Open;
+  Reply replyTo(const HttpRequest& request) const;
   std::vector<Ref<Open>> open_;
 };

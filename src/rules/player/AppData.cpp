@@ -118,7 +118,7 @@ void AppData::flush() {
     notFlushed = false;
   } else if (!notFlushed) {
     notFlushed = true;
-    guarded([this] { saveFailedEvent.dispatch("Can't save the player's data to disk #1"); });
+    guarded([this] { saveFailedEvent.dispatch(std::string(SAVE_FAILED)); });
   }
 }
 

@@ -22,6 +22,7 @@ class AppData : public Object {
   static constexpr int LEVEL_COUNT = 280;
   static constexpr std::array HINT_TIMES = {2, 3, 5, 8, -1};  // seconds; -1: no hints
   static constexpr int maxStarsCount = LEVEL_COUNT * 3;
+  static constexpr const char* SAVE_FAILED = "Can't save the player's data to disk #1";  // for the error log
 
   void build() override;
   void initialize();  // reads the record; the first launch fills it

@@ -98,6 +98,7 @@ void BaseDialog::openMarkizAnimation(const std::string& animName, Callback onEnd
 }
 
 bool BaseDialog::isLeaderBoardAvalible() const {
+  if (!VornCloud::isSocialAvailable()) return false;  // the player would stand there alone
   return appData()->maxDoneLevel() >= GamePlayConfig::LEADER_BOARD_START_LVL ||
          cloud()->isFacebookConnected();
 }
@@ -105,9 +106,7 @@ bool BaseDialog::isLeaderBoardAvalible() const {
 void BaseDialog::processCloud() {
   const auto client = cloud();
   if (!client->isFacebookConnected() || client->friendsData.empty()) return;
-  std::vector<std::string> ids;
-  for (const auto& person : client->friendsData) ids.push_back(person->id);
-  client->getCloudScoresByLevelNumWithinFriends(appData()->levelNum - 1, ids);
+  client->getCloudScoresByLevelNumWithinFriends(appData()->levelNum - 1, client->friendIds());
 }
 
 void BaseDialog::onRemove() {

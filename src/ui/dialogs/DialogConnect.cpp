@@ -4,6 +4,7 @@
 #include "app/screens/Screen.h"
 #include "app/screens/ScreenManager.h"
 #include "cloud/VornCloud.h"
+#include "cloud/social/FacebookConManager.h"
 #include "map/LevelPackCloud.h"
 #include "map/MainMenu.h"
 #include "ui/dialogs/Dialog.h"
@@ -41,8 +42,9 @@ void reload(const Ref<Screen>& screen) {
 }  // namespace
 
 void Dialog::facebookEventChanger(const std::string& eType) {
-  const bool isConnected = eType == "FB_Success_CONNECT", isRewarded = eType == "FB_Success_REWARD";
-  if (isConnected || isRewarded || eType == "FB_LOGOUT") reload(currentScreen());
+  const bool isConnected = eType == FacebookConManager::SUCCESS_CONNECT;
+  const bool isRewarded = eType == FacebookConManager::SUCCESS_REWARD;
+  if (isConnected || isRewarded || eType == FacebookConManager::LOGOUT) reload(currentScreen());
   if (isConnected || isRewarded)
     EventSender::addLis(app()->screenManager->onChangeEvent, isConnected ? &showConnected : &grantReward);
   else

@@ -1,0 +1,128 @@
+#include "cloud/social/FacebookConManager.h"
+
+#include <utility>
+
+#include "app/Application.h"
+#include "app/screens/GameBlocker.h"
+#include "app/screens/Screen.h"
+#include "cloud/VornCloud.h"
+#include "cloud/dialogs/FacebookDialog.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/AppData.h"
+#include "rules/player/Language.h"
+#include "shop/CheaterDialog.h"
+#include "ui/dialogs/NoInternetDialog.h"
+#include "ui/dialogs/YesNoInformationDialog.h"
+
+namespace {
+
+void listen(bool listens, EventSender& signal, const Callback& listener) {
+  listens ? EventSender::addLis(signal, listener) : EventSender::remLis(signal, listener);
+}
+
+// An answer may come between two screens.
+void show(const Ref<Dialog>& dialog) {
+  if (const auto screen = Controller::currentScreen())
+    screen->addDialog(dialog);
+  else
+    dialog->destroy();
+}
+
+}  // namespace
+
+bool FacebookConManager::tryShowConnectFacebookDialog() {
+  const auto client = cloud();
+  if (!VornCloud::isSocialAvailable() || client->isFacebookConnected() || !client->canShowFBDialog() ||
+      client->wasFBLoaded())
+    return false;
+  int& countdown = appData()->fbCounter;
+  const bool isDue = countdown <= 1;
+  countdown = isDue ? GamePlayConfig::FB_DIALOG_FREQUENCY : countdown - 1;
+  if (isDue) show(make<FacebookDialog>());
+  appData()->write();
+  return isDue;
+}
+
+bool FacebookConManager::refuseLockedAccount() {
+  if (appData()->isCheater()) show(make<CheaterDialog>());
+  return appData()->isCheater();
+}
+
+void FacebookConManager::tryFBConnect(const std::string& location) {
+  if (refuseLockedAccount()) return;
+  isFacebookAction = true;
+  isLoginTold_ = false;
+  listenToConnect(true);
+  cloud()->connectFB(location);
+}
+
+void FacebookConManager::listenToConnect(bool listens) {
+  const auto client = cloud();
+  listen(listens, client->Event_FB_ConnectSucc, bind(this, &FacebookConManager::onFbConnected));
+  listen(listens, client->Event_FB_LogOut, bind(this, &FacebookConManager::onConnectFailed));
+  listen(listens, client->Event_FB_NoStatus, bind(this, &FacebookConManager::onConnectFailed));
+  listen(listens, client->Event_NewRewardStatus, bind(this, &FacebookConManager::onRewardStatus));
+  listen(listens, client->Event_NewConnectStatus, bind(this, &FacebookConManager::onConnectStatus));
+}
+
+void FacebookConManager::onFbConnected() {
+  if (!std::exchange(isLoginTold_, true)) EVENT_SUCCESS_CON.dispatch();
+}
+
+void FacebookConManager::endConnect(const std::string& status) {
+  listenToConnect(false);
+  if (status != FAILED) onFbConnected();  // the login itself may have been silent, or held back
+  finish(status);
+}
+
+void FacebookConManager::finish(const std::string& status) {
+  guarded([&] { EVENT_UPDATE.dispatch(status); });
+  isFacebookAction = false;
+}
+
+std::string FacebookConManager::tryConnectDisconnect(const std::string& location) {
+  if (!cloud()->isFacebookConnected()) {
+    tryFBConnect(location);
+    return "connect";
+  }
+  const auto question = make<YesNoInformationDialog>(Language::getText(Language::TITLE_Warning),
+                                                     Language::getText(Language::LOGOUT_DESC));
+  question->EVENT_Yes.addListener(bind(this, &FacebookConManager::onConfirmLogOut));
+  question->EVENT_No.addListener(bind(this, &FacebookConManager::onDeclineLogOut));
+  show(question);
+  return "confirm";
+}
+
+void FacebookConManager::onConfirmLogOut() {
+  app()->gameBlocker->createBlock();
+  listenToConnect(false);
+  listenToLogout(true);
+  isFacebookAction = true;
+  cloud()->disconnectFacebook();
+}
+
+void FacebookConManager::listenToLogout(bool listens) {
+  listen(listens, cloud()->Event_FB_LogOutFailed, bind(this, &FacebookConManager::onLogOutFailed));
+  listen(listens, cloud()->Event_FB_LogOut, bind(this, &FacebookConManager::onLoggedOut));
+}
+
+void FacebookConManager::onLogOutFailed() {
+  app()->gameBlocker->destroyBlock();
+  listenToLogout(false);
+  finish(LOGOUT_FAILED);
+  show(make<NoInternetDialog>());
+}
+
+void FacebookConManager::onLoggedOut() {
+  listenToLogout(false);
+  appData()->clearDisconnect();
+  cloud()->clearProgress(true);
+  appData()->write();
+  isFacebookAction = false;
+  finish(LOGOUT);
+}
+
+void FacebookConManager::inviteFacebookFriends(const std::string& location) {
+  cloud()->inviteFB_Friends(location, Language::getText(Language::INVITE_DESC),
+                            GamePlayConfig::FACEBOOK_INVITE_TITLE, appData()->maxDoneLevel());
+}

@@ -1,0 +1,169 @@
+#include "cloud/sync/AccountLink.h"
+
+#include "cloud/CloudWorkers.h"
+#include "cloud/backend/Rows.h"
+#include "platform/device/Phone.h"
+
+bool AccountLink::isKnown() const {
+  return state.isFacebookConnected && !state.facebookUserId.empty() && login_ != Login::awaitsProfile;
+}
+
+Value AccountLink::profile() const {
+  if (!isKnown()) return Value::object();
+  return hasProfile() ? profile_ : Value::object({{"fbId", state.facebookUserId}, {"fbActive", true}});
+}
+
+void AccountLink::fbConnected(const Value& profile) {
+  profile_ = profile;
+  login_ = Login::choosesPlayer;
+  if (cloud.isCloudCreated())
+    choosePlayer();
+  else
+    workers().lookup.initCloud();
+}
+
+void AccountLink::choosePlayer() {
+  const bool byDevices = state.wasFBUserChecked;
+  const auto onAccountRows = [this, byDevices](const Answer& account) {
+    if (!hasProfile()) return;  // logged out meanwhile
+    if (!account.isDone()) return workers().fbManager.failLogin();
+    Found found;
+    if (!account.rows.empty()) {
+      const Value& first = account.rows.front();
+      found = byDevices ? Found{Rows::playerOf(first), Rows::id(first)} : Found{Rows::id(first), ""};
+    }
+    // The own row says whose it is, and how many bought diamonds there are to take along.
+    workers().player.read([this, found](const Answer& own) {
+      if (!hasProfile()) return;
+      if (!cloud.isCloudCreated()) return workers().lookup.initCloud();
+      if (!own.isDone()) return workers().fbManager.failLogin();
+      settle(found, own.rows.empty() ? Value() : own.rows.front());
+    });
+  };
+  if (byDevices)
+    workers().parseDB.getDeviceCountLinkedToFbActive(onAccountRows);
+  else
+    workers().parseDB.getPlayersConToFB(onAccountRows);
+}
+
+void AccountLink::settle(const Found& found, const Value& ownRow) {
+  const std::string owner = Rows::text(ownRow, "fbId");
+  const bool isForeign = !owner.empty() && owner != state.facebookUserId;
+  state.wasFBUserChecked = true;
+  workers().purses.adopt(ownRow);
+  if (isForeign) state.purses.bought = state.unconfirmed.bought;  // the rest stays with the other account
+
+  if (!found.player.empty())
+    moveToAccount(found, isForeign);
+  else if (isForeign)
+    workers().lookup.createPlayer([this](const Answer&) { workers().fbManager.failLogin(); });
+  else
+    workers().player.update(profile_, [this](const Answer&) { mergeChosenPlayer(); });
+}
+
+void AccountLink::moveToAccount(const Found& found, bool isOwnRowForeign) {
+  // What is another account's stays as it is.
+  const std::string oldPlayer = isOwnRowForeign ? "" : state.playerId;
+  const std::string oldDevice = isOwnRowForeign ? "" : state.deviceCloudId;
+  // Saved with the new id: until the account's row has them, they exist only here.
+  if (found.player != state.playerId) state.unconfirmed.bought = state.purses.bought;
+  workers().player.moveTo(found.player, found.device.empty() ? oldDevice : found.device);
+  profile_ = {};
+
+  ParseDB& backend = workers().parseDB;
+  if (oldDevice != state.deviceCloudId) backend.removeDevice(oldDevice);
+  backend.updateDevice();
+  workers().scores.removeLevelData(oldPlayer);
+  backend.removePlayer(oldPlayer);
+  mergeChosenPlayer();
+}
+
+void AccountLink::mergeChosenPlayer() {
+  if (login_ == Login::choosesPlayer) login_ = Login::awaitsMerge;
+  workers().cloudManager.syncGameProgress();
+}
+
+void AccountLink::onPlayerCreated(bool isOfAccount) {
+  if (login_ == Login::choosesPlayer) {
+    if (!isOfAccount) return choosePlayer();  // the profile came while the row was on its way
+    login_ = Login::awaitsMerge;
+  }
+  tellStatus();
+  workers().fbHelper.syncInvites();
+}
+
+void AccountLink::tellStatus() {
+  // Until the player is chosen, the row that was read says nothing about this account's reward.
+  if (!state.isFacebookConnected || login_ == Login::awaitsProfile || login_ == Login::choosesPlayer) return;
+  login_ = Login::none;
+  if (!state.wasSendedFbConn)
+    whenActive([this] {
+      if (!state.wasSendedFbConn) workers().fbManager.sendConncectIfActive();
+    });
+  if (state.wasFbLoaded) return;
+  state.wasFbLoaded = true;
+  if (state.isGettedRewardServer) cloud.fixReward();
+  tell(state.isGettedRewardServer ? cloud.Event_NewConnectStatus : cloud.Event_NewRewardStatus);
+  save();
+}
+
+void AccountLink::onLookupFailed() {
+  if (login_ == Login::choosesPlayer || login_ == Login::awaitsMerge) endWithoutStatus();
+}
+
+void AccountLink::onReadFailed() {
+  if (login_ == Login::awaitsMerge) endWithoutStatus();
+}
+
+void AccountLink::endWithoutStatus() {
+  login_ = Login::none;
+  later([this] { tellWhenActive(cloud.Event_FB_NoStatus); });
+}
+
+void AccountLink::forgetLogin() {
+  login_ = Login::none;
+  profile_ = {};
+}
+
+void AccountLink::disconnectFb() {
+  if (!cloud.isCloudCreated()) {
+    leaveAccount();
+    workers().lookup.initCloud();
+    return tell(cloud.Event_FB_LogOut);
+  }
+  const auto createPlayer = [this](const Answer& before) {
+    if (!before.isDone()) return tell(cloud.Event_FB_LogOutFailed);
+    workers().player.createEmpty([this](const Answer& created) {
+      if (!created.isDone()) return tell(cloud.Event_FB_LogOutFailed);
+      onLoggedOut(Rows::id(created.rows.front()));
+    });
+  };
+  workers().parseDB.getDeviceCountLinkedToFbActive([this, createPlayer](const Answer& devices) {
+    if (!devices.isDone() || !workers().purses.hasUnconfirmed()) return createPlayer(devices);
+    // The account gets its earnings first: the new player begins without them.
+    workers().player.read([this, createPlayer](const Answer& own) {
+      if (own.rows.empty()) return createPlayer(own);
+      workers().purses.adopt(own.rows.front());
+      workers().player.updatePurses({}, createPlayer);
+    });
+  });
+}
+
+void AccountLink::leaveAccount() {
+  state.isFacebookConnected = false;
+  forgetLogin();
+  save();
+  phone().social->logout();
+}
+
+void AccountLink::onLoggedOut(const std::string& newPlayer) {
+  state.purses = {cloud.startData().start_diamond_count, 0};
+  state.unconfirmed = {};
+  workers().player.moveTo(newPlayer);
+  leaveAccount();
+  whenActive([this] {
+    if (state.deviceCloudId.empty()) workers().parseDB.createNewDevice();
+    tell(cloud.Event_FB_LogOut);
+    tell(cloud.Event_GET_ScoreData);
+  });
+}
