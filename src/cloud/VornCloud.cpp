@@ -15,10 +15,10 @@ Ref<VornCloud>& holder() {
 }
 
 void countVictory(const LevelStatsData& result) {
-  Analytics& analytics = *phone().analytics;
-  analytics.event("maxDoneLevel", Value::object({{"level", result.maxDoneLevel}}));
-  analytics.event("level" + std::to_string(result.stars) + "Stars", Value::object({{"level", result.levelNum}}));
-  analytics.event(
+  KVMobileUtils::logEvent("maxDoneLevel", Value::object({{"level", result.maxDoneLevel}}));
+  KVMobileUtils::logEvent("level" + std::to_string(result.stars) + "Stars",
+                          Value::object({{"level", result.levelNum}}));
+  KVMobileUtils::logEvent(
       "levelCompleted",
       Value::object({{"level", std::to_string(result.levelNum) + "." + std::to_string(result.levelVersion)},
                      {"stars", result.stars},
@@ -30,7 +30,8 @@ void countVictory(const LevelStatsData& result) {
 
 }  // namespace
 
-VornCloud::VornCloud(InitCloudData start) : start_(std::move(start)), state_(std::make_unique<CloudState>()) {}
+VornCloud::VornCloud(InitCloudData start)
+    : start_(std::move(start)), state_(std::make_unique<CloudState>()) {}
 
 VornCloud::~VornCloud() = default;
 
@@ -143,7 +144,8 @@ void VornCloud::fixReward() {
 }
 
 void VornCloud::cheat_LoggedIn() {
-  if (const std::string id = state_->facebookUserId; !id.empty()) workers_->fbManager.operateProfileData(id, "");
+  if (const std::string id = state_->facebookUserId; !id.empty())
+    workers_->fbManager.operateProfileData(id, "");
 }
 
 // --- friends

@@ -72,8 +72,8 @@ Result serve(LocalTables& tables, Method method, const std::string& address,
 HttpAnswer LocalBackend::answer(const HttpRequest& request) {
   LocalTables tables;
   const auto* sent = std::get_if<HttpRequest::Text>(&request.body);
-  const Result result =
-      serve(tables, request.method, request.address, request.query, sent ? parseJson(sent->content) : Value());
+  const Result result = serve(tables, request.method, request.address, request.query,
+                              sent ? parseJson(sent->content) : Value());
   if (request.method != Method::get) tables.save();
   const std::string text = writeJson(result.body);
   return {result.status, {text.begin(), text.end()}};

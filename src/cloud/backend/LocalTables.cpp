@@ -40,8 +40,8 @@ std::vector<Value> LocalTables::find(const std::string& className, const Query& 
   if (!query.order.empty()) {
     const bool isFalling = query.order.starts_with('-');
     const std::string field = query.order.substr(isFalling ? 1 : 0);
-    std::ranges::stable_sort(found, {},
-                             [&](const Value& one) { return (isFalling ? -1 : 1) * one.number(field).value_or(0); });
+    std::ranges::stable_sort(
+        found, {}, [&](const Value& one) { return (isFalling ? -1 : 1) * one.number(field).value_or(0); });
   }
   found.resize(std::min(found.size(), query.limit));
   if (query.include.empty()) return found;

@@ -72,7 +72,8 @@ Ref<HttpHandle> Parse::Config(Callback success, Callback error) {
 void Parse::Get(const std::string& className, const Value& params, const Value& where, Callback success,
                 Callback error) {
   HttpRequest request{.address = path(className)};
-  for (const auto& [key, value] : params.fields()) request.query.emplace_back(key, value.toText().value_or(""));
+  for (const auto& [key, value] : params.fields())
+    request.query.emplace_back(key, value.toText().value_or(""));
   if (!where.isMissing()) request.query.emplace_back("where", writeJson(where));
   call(std::move(request), std::move(success), std::move(error));
 }

@@ -35,13 +35,13 @@ Answer soundRows(std::vector<Value> rows, std::string (*needed)(const Value&)) {
 }  // namespace
 
 Callback ParseDB::onSuccess(OnAnswer onAnswer, std::function<Answer(const Value&)> read) const {
-  return whileAlive<const Value&>([onAnswer, read](const Value& body) {
+  return whileAlive([onAnswer, read](const Value& body) {
     if (onAnswer) onAnswer(read ? read(body) : Answer{Outcome::done});
   });
 }
 
 Callback ParseDB::onError(OnAnswer onAnswer) const {
-  return whileAlive<const HttpFailure*>([onAnswer](const HttpFailure* failure) {
+  return whileAlive([onAnswer](const HttpFailure* failure) {
     if (!onAnswer) return;
     if (failure && !failure->status) return onAnswer({Outcome::unreachable});
     onAnswer({failure && failure->status == 404 ? Outcome::missing : Outcome::refused});

@@ -45,7 +45,8 @@ class ParseDB : public CloudHelper {
   void find(const std::string& className, const Value& params, const Value& where, OnAnswer onAnswer);
   void findDevices(const Value& params, const Value& where, OnAnswer onAnswer);
   void create(const std::string& className, const Value& fields, OnAnswer onAnswer);
-  void update(const std::string& className, const std::string& id, const Value& fields, OnAnswer onAnswer = {});
+  void update(const std::string& className, const std::string& id, const Value& fields,
+              OnAnswer onAnswer = {});
   void remove(const std::string& className, const std::string& id, OnAnswer onAnswer = {});
   Callback onSuccess(OnAnswer onAnswer, std::function<Answer(const Value&)> read = {}) const;
   Callback onError(OnAnswer onAnswer) const;

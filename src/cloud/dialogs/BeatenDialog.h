@@ -1,11 +1,21 @@
 #pragma once
-#include "rules/player/Language.h"
-#include "ui/dialogs/OkInformationDialog.h"
+#include <optional>
 
-// Friends who have passed the player on the map.
-class BeatenDialog : public OkInformationDialog {
+#include "cloud/dialogs/SocialDialog.h"
+
+// Friends who have passed the player on the map. It shows four, and the cloud then forgets them all.
+class BeatenDialog : public SocialDialog {
  public:
-  BeatenDialog()
-      : OkInformationDialog(Language::getText(Language::TITLE_BEATEN),
-                            Language::getText(Language::BEATEN_DESCR)) {}
+  // Social ids; without them, the cloud's.
+  explicit BeatenDialog(std::optional<std::vector<std::string>> overFriends = {})
+      : overFriends_(std::move(overFriends)) {}
+  void build() override;
+  void destroy() override;
+
+ protected:
+  void dialogAppearanceEnd() override;
+
+ private:
+  std::optional<std::vector<std::string>> overFriends_;
+  std::vector<Ref<View>> rows_;
 };

@@ -18,10 +18,10 @@ void AvatarLoader::loadNext() {
   if (waiting_.empty()) return std::exchange(onLoaded_, nullptr)(std::exchange(loaded_, {}));
   const auto person = waiting_.front();
   waiting_.pop_front();
-  const auto onPicture = whileAlive<const Picture&>([this, person](const Picture& picture) {
+  const auto onPicture = whileAlive([this, person](const Picture& picture) {
     person->bitmap = std::make_shared<Picture>(picture);
     loaded_.push_back(person);
     loadNext();
   });
-  request_ = loadPicture(person->pictureURL, onPicture, whileAlive(std::function([this] { loadNext(); })));
+  request_ = loadPicture(person->pictureURL, onPicture, whileAlive([this] { loadNext(); }));
 }

@@ -5,6 +5,7 @@
 #include "cloud/CloudWorkers.h"
 #include "cloud/backend/Rows.h"
 #include "platform/device/Phone.h"
+#include "services/KVMobileUtils.h"
 
 namespace {
 
@@ -18,8 +19,8 @@ void addOnce(Ids& ids, const std::string& id) {
 
 void FbHelper::inviteFacebookFriends(const std::string& location, const std::string& message,
                                      const std::string& title, int maxDoneLevel, int levelNum) {
-  const auto onSent = whileAlive<const Ids&>([=, this](const Ids& recipients) {
-    phone().analytics->event("friendsInvited", Value::object({{"maxDoneLevel", maxDoneLevel}}));
+  const auto onSent = whileAlive([=, this](const Ids& recipients) {
+    KVMobileUtils::logEvent("friendsInvited", Value::object({{"maxDoneLevel", maxDoneLevel}}));
     Ids invited;
     for (const auto& id : recipients) addOnce(invited, id);
     workers().parseDB.saveInvitesData(invited, location, levelNum);
@@ -49,8 +50,8 @@ void FbHelper::onSyncInvitesReceived(const std::vector<Value>& players) {
   for (const Value& row : players) {
     const std::string id = Rows::text(row, "fbId");
     if (std::erase(state.invitedFriendsIds, id) == 0) continue;  // an earlier answer was rewarded
-    phone().analytics->event("friendsInvitedAccepted",
-                             Value::object({{"fbId", state.facebookUserId}, {"friendFbId", id}}));
+    KVMobileUtils::logEvent("friendsInvitedAccepted",
+                            Value::object({{"fbId", state.facebookUserId}, {"friendFbId", id}}));
     reward.players.push(Rows::joined(row, Value::object({{"maxDoneLevel", Rows::maxDoneLevel(row)}})));
     reward.count += cloud.startData().Invite_bonus_cnt;
   }
@@ -59,9 +60,9 @@ void FbHelper::onSyncInvitesReceived(const std::vector<Value>& players) {
 
 void FbHelper::postToFacebookWall(const std::string& title, const std::string& text, const std::string& link,
                                   const std::string& picture) {
-  const auto onPosted = whileAlive(std::function([this] {
-    phone().analytics->event("postedToFacebook",
-                             Value::object({{"maxDoneLevel", state.maxDoneLevel}, {"id", state.facebookUserId}}));
+  const auto onPosted = whileAlive([this] {
+    KVMobileUtils::logEvent("postedToFacebook",
+                             Value::object({{"maxDoneLevel", state.maxDoneLevel}, {"id", state.facebookUserId}});
   }));
   phone().social->share(title, text, link, picture, onPosted);
 }

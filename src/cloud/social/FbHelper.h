@@ -6,8 +6,8 @@ class FbHelper : public CloudHelper {
  public:
   using CloudHelper::CloudHelper;
 
-  void inviteFacebookFriends(const std::string& location, const std::string& message, const std::string& title,
-                             int maxDoneLevel, int levelNum);
+  void inviteFacebookFriends(const std::string& location, const std::string& message,
+                             const std::string& title, int maxDoneLevel, int levelNum);
   void syncInvites();
   void postToFacebookWall(const std::string& title, const std::string& text, const std::string& link,
                           const std::string& picture);

@@ -3,6 +3,7 @@
 #include "cloud/CloudWorkers.h"
 #include "cloud/backend/Rows.h"
 #include "platform/device/Phone.h"
+#include "services/KVMobileUtils.h"
 
 namespace {
 constexpr const char* PERMISSIONS = "public_profile,user_friends";
@@ -77,13 +78,13 @@ void FbManager::failLogin() {
 
 void FbManager::requestProfile() {
   workers().account.awaitProfile();
-  const auto onProfile = whileAlive<const Value&>([this](const Value& profile) {
+  const auto onProfile = whileAlive([this](const Value& profile) {
     const std::string id = Rows::text(profile, "id");
     if (id.empty()) return onProfileFailed();
     operateProfileData(id, Rows::text(profile, "first_name"));
     requestFriends();
   });
-  network_->profile({"first_name"}, onProfile, whileAlive(std::function([this] { onProfileFailed(); })));
+  network_->profile({"first_name"}, onProfile, whileAlive([this] { onProfileFailed(); }));
 }
 
 void FbManager::onProfileFailed() {
@@ -93,7 +94,7 @@ void FbManager::onProfileFailed() {
 }
 
 void FbManager::operateProfileData(const std::string& id, const std::string& firstName) {
-  if (state.facebookUserId.empty()) phone().analytics->event("facebookUsers", Value::object({{"id", id}}));
+  if (state.facebookUserId.empty()) KVMobileUtils::logEvent("facebookUsers", Value::object({{"id", id}}));
   state.facebookUserId = id;
   markConnected();
   Value profile = Value::object({{"fbId", id}, {"fbActive", true}});
@@ -104,12 +105,13 @@ void FbManager::operateProfileData(const std::string& id, const std::string& fir
   player->id = OWN_PICTURE_ID;
   player->pictureURL = FriendData::pictureAddress(id);
   player->maxDoneLevel = state.maxDoneLevel;
-  ownPicture_.loadImages(
-      {player}, [this](const AvatarLoader::People& loaded) { tell(cloud.Event_FB_ProfilePictureLoaded, loaded); });
+  ownPicture_.loadImages({player}, [this](const AvatarLoader::People& loaded) {
+    tell(cloud.Event_FB_ProfilePictureLoaded, loaded);
+  });
 }
 
 void FbManager::requestFriends() {
-  network_->friends(whileAlive<std::vector<std::string>>([this](std::vector<std::string> ids) {
+  network_->friends(whileAlive([this](std::vector<std::string> ids) {
     std::erase(ids, state.facebookUserId);
     if (!ids.empty()) workers().friends.saveFriendships(ids);
   }));

@@ -27,8 +27,8 @@ class FbManager : public CloudHelper {
 
   Ref<SocialNetwork> network_;  // none on a device without one
   std::string location_;
-  const Callback onLoggedIn_ = whileAlive(std::function([this] { onLoggedIn(); }));
-  const Callback onLoginFailed_ = whileAlive(std::function([this] { failLogin(); }));
-  const Callback onRequestFailed_ = whileAlive(std::function([this] { tell(cloud.Event_FR_RequestFailed); }));
+  const Callback onLoggedIn_ = whileAlive([this] { onLoggedIn(); });
+  const Callback onLoginFailed_ = whileAlive([this] { failLogin(); });
+  const Callback onRequestFailed_ = whileAlive([this] { tell(cloud.Event_FR_RequestFailed); });
   AvatarLoader ownPicture_{cloud};
 };

@@ -26,8 +26,8 @@ void Friends::saveFriendships(std::vector<std::string> ids) {
 void Friends::getAllFriends() {
   workers().parseDB.getAllFriendships([this](const Answer& answer) {
     if (answer.rows.empty()) return tellWhenActive(cloud.Event_FB_FriendsPicturesLoaded);
-    workers().parseDB.findPlayersByFbIds(friendsIn(answer.rows),
-                                         [this](const Answer& players) { onAllFriendsReceived(players.rows); });
+    workers().parseDB.findPlayersByFbIds(
+        friendsIn(answer.rows), [this](const Answer& players) { onAllFriendsReceived(players.rows); });
   });
 }
 
@@ -67,7 +67,8 @@ void Friends::loadScores(int level, const std::vector<std::string>& ids) {
                                Rows::count(row, "scores").value_or(0), Rows::stars(row)};
       if (result.fbId.empty()) continue;
       auto& cached = loadedScoresDataByLevels[level];
-      if (const auto known = std::ranges::find(cached, result.fbId, &FriendScore::fbId); known != cached.end())
+      if (const auto known = std::ranges::find(cached, result.fbId, &FriendScore::fbId);
+          known != cached.end())
         known->scores = std::max(known->scores, result.scores);
       else
         cached.push_back(result);

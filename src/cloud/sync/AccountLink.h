@@ -22,9 +22,9 @@ class AccountLink : public CloudHelper {
 
   void disconnectFb();
 
-  bool isKnown() const;                                       // connected, and its id has arrived
+  bool isKnown() const;                                      // connected, and its id has arrived
   bool hasProfile() const { return !profile_.isMissing(); }  // from a login of this run
-  Value profile() const;                                      // for a new row; empty without an account
+  Value profile() const;                                     // for a new row; empty without an account
 
  private:
   enum class Login { none, awaitsProfile, choosesPlayer, awaitsMerge };

@@ -13,8 +13,9 @@ Turns::Request PlayerRow::withPlayer(Turns::Request request) {
 }
 
 void PlayerRow::read(OnAnswer onAnswer) {
-  turns_.read(withPlayer([this](OnAnswer answered) { workers().parseDB.findPlayer(state.playerId, answered); }),
-              std::move(onAnswer));
+  turns_.read(
+      withPlayer([this](OnAnswer answered) { workers().parseDB.findPlayer(state.playerId, answered); }),
+      std::move(onAnswer));
 }
 
 void PlayerRow::update(const Value& fields, OnAnswer onAnswer) {
@@ -26,7 +27,8 @@ void PlayerRow::update(const Value& fields, OnAnswer onAnswer) {
 
 void PlayerRow::updatePurses(const Value& fields, OnAnswer onAnswer) {
   const auto send = [this, fields](OnAnswer answered) {
-    const Value purses = Value::object({{"diamonds", state.purses.free}, {"realDiamond", state.purses.bought}});
+    const Value purses =
+        Value::object({{"diamonds", state.purses.free}, {"realDiamond", state.purses.bought}});
     workers().parseDB.updatePlayer(Rows::joined(fields, purses), workers().purses.confirming(answered));
   };
   turns_.write(withPlayer(send), std::move(onAnswer));

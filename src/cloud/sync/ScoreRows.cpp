@@ -48,7 +48,8 @@ void ScoreRows::updateCloudLevelScores(const std::vector<LevelScoreData>& result
   for (const LevelScoreData& result : results)
     requests.push_back(workers().parseDB.createBatchRequestForLevelData(result));
   turns_.overtake();
-  turns_.write([this, requests](OnAnswer answered) { workers().parseDB.runBatchRequests(requests, answered); });
+  turns_.write(
+      [this, requests](OnAnswer answered) { workers().parseDB.runBatchRequests(requests, answered); });
 }
 
 void ScoreRows::removeLevelData(const std::string& playerId, bool isForced) {

@@ -10,7 +10,9 @@ class Turns {
   // Sends its request, and calls `answered` exactly once.
   using Request = std::function<void(OnAnswer answered)>;
 
-  void write(Request request, OnAnswer onAnswer = {}) { add(writes_, std::move(request), std::move(onAnswer)); }
+  void write(Request request, OnAnswer onAnswer = {}) {
+    add(writes_, std::move(request), std::move(onAnswer));
+  }
   void read(Request request, OnAnswer onAnswer = {}) { add(reads_, std::move(request), std::move(onAnswer)); }
   // The read that is under way, if any, will bring old news: it is sent again.
   void overtake() { isOvertaken_ = true; }

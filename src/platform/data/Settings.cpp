@@ -47,4 +47,5 @@ std::string setting(std::string_view name) {
 }
 
 void replaceSettings(std::string_view text) { own() = read(text); }
+void changeSetting(const std::string& name, const std::string& value) { own()[name] = value; }
 void restoreSettings() { own() = read(SETTINGS_OWN); }

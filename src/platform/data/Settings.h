@@ -7,4 +7,5 @@
 std::string setting(std::string_view name);
 // Tests bring their own, in the form of the file; everything not named is empty.
 void replaceSettings(std::string_view text);
+void changeSetting(const std::string& name, const std::string& value);
 void restoreSettings();

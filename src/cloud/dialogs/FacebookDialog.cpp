@@ -1,0 +1,87 @@
+#include "cloud/dialogs/FacebookDialog.h"
+
+#include "animation/StaticMovie.h"
+#include "app/Application.h"
+#include "app/screens/GameBlocker.h"
+#include "cloud/VornCloud.h"
+#include "cloud/dialogs/CheckBox2.h"
+#include "cloud/social/FacebookConManager.h"
+#include "framework/ImageUtil.h"
+#include "framework/text/TextUtil.h"
+#include "rules/levels/GamePlayConfig.h"
+#include "rules/player/Language.h"
+#include "ui/buttons/ButtonUtil.h"
+#include "ui/buttons/TwoDisplaysButton.h"
+#include "ui/faces/BatchIcon.h"
+#include "ui/faces/FB_ConnectButton.h"
+
+namespace {
+// Design units.
+constexpr int EXTRA_HEIGHT = 100;
+constexpr int HEADLINE_Y = 226, HEADLINE_SIZE = 74, DESCRIPTION_Y = 790, TEXT_WIDTH = 780;
+constexpr Point REWARD{484, 610}, CONNECT{164, 880}, BOX{70, 1046}, BOX_LABEL{196, 1076};
+constexpr int BOX_LABEL_WIDTH = 700;
+}  // namespace
+
+void FacebookDialog::build() {
+  SocialDialog::build();
+  dropIn("FacebookDialogMc", EXTRA_HEIGHT);
+}
+
+void FacebookDialog::dialogAppearanceEnd() {
+  SocialDialog::dialogAppearanceEnd();
+  createTitle(Language::TITLE_Facebook);
+  addCentredText(Language::Facebook_DECR_2, HEADLINE_Y, HEADLINE_SIZE, TEXT_WIDTH);
+  addCentredText(Language::Facebook_DECR_1, DESCRIPTION_Y, TextUtil::TXT_48, TEXT_WIDTH);
+  panel_->addChild(TextUtil::createTxt(BOX_LABEL.x, BOX_LABEL.y, Language::getText(Language::Facebook_DECR_3),
+                                       TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::left,
+                                       BOX_LABEL_WIDTH));
+
+  createConnectButton();
+  addCloseButton(bind(this, &FacebookDialog::onClose));
+  checkBox = make<CheckBox2>(BOX);
+  panel_->addChild(checkBox->content);
+  initButtonsShow();
+  setIsAllEnabled(true);
+
+  reward_ = make<BatchIcon>(0, GamePlayConfig::FB_BONUS_COUNT);
+  reward_->content->setPosition(adaptSize(REWARD.x), adaptSize(REWARD.y));
+  panel_->addChild(reward_->content);
+  openMarkizAnimation();
+}
+
+void FacebookDialog::createConnectButton() {
+  freeViewOC(connectFace_);
+  freeTouchButton(connectButton);
+  const char* back = cloud()->isGettedFbReward() ? "fb_btn_prdef_stat" : "fb_btn_opt_static";
+  connectFace_ = make<FB_ConnectButton>();
+  connectButton = ButtonUtil::createDisplayObjectsButton(
+      ImageUtil::createStaticMovie(back, app()->menuAnimLib, std::nullopt, true), connectFace_->content,
+      CONNECT, bind(this, &FacebookDialog::onConnect));
+  panel_->addChild(connectButton);
+}
+
+void FacebookDialog::onConnect() {
+  const auto manager = app()->facebookMan;
+  if (!isAllEnabled() || manager->refuseLockedAccount()) return;
+  if (manager->tryConnectDisconnect("FacebookDialog") == "connect") app()->gameBlocker->createBlock();
+  EventSender::addLis(manager->EVENT_UPDATE, bind(this, &FacebookDialog::onStatus));
+}
+
+void FacebookDialog::onStatus(Object*, const std::string& status) {
+  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, bind(this, &FacebookDialog::onStatus));
+  if (isDisposed()) return;
+  createConnectButton();
+  facebookEventChanger(status);
+}
+
+void FacebookDialog::onClosing() {
+  if (checkBox->isSelected()) cloud()->dontShowFBDialofAgain();
+}
+
+void FacebookDialog::destroy() {
+  freeViewOC(connectFace_);
+  freeViewOC(reward_);
+  freeViewOC(checkBox);
+  SocialDialog::destroy();
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "cloud/dialogs/SocialDialog.h"
+
+class CheckBox2;
+
+// The offer to connect the social account, with its reward. Only FacebookConManager opens it.
+class FacebookDialog : public SocialDialog {
+ public:
+  void build() override;
+  void destroy() override;
+
+  Ref<TouchButton> connectButton;
+  Ref<CheckBox2> checkBox;  // "don't show this again"
+
+ protected:
+  void dialogAppearanceEnd() override;
+  void onClosing() override;
+
+ private:
+  void createConnectButton();
+  void onConnect();
+  void onStatus(Object* manager, const std::string& status);
+
+  Ref<View> connectFace_, reward_;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include <string>
+
+#include "framework/Controller.h"
+
+class BaseDialog;
+
+// A connect that began on the leaderboard, up to the new ranking. It ends with its cell, unless it has
+// asked for a new map: then it lives until that has come.
+class LeaderBoardConnect : public Controller {
+ public:
+  LeaderBoardConnect(WeakRef<BaseDialog> dialog, Callback onLoggedIn)
+      : dialog_(std::move(dialog)), onLoggedIn_(std::move(onLoggedIn)) {}
+  void start();
+
+ private:
+  void onLoggedIn();
+  void onStatus(Object* manager, const std::string& status);
+  void onScreenChanged(Object* manager, const Ref<Screen>& screen);
+  void succeed(Screen& screen);
+  void onFriendsLoaded();
+  void onScoresLoaded();
+
+  WeakRef<BaseDialog> dialog_;
+  Callback onLoggedIn_;
+  bool isRewardDue_ = false;
+};
