@@ -61,8 +61,8 @@ void FbHelper::onSyncInvitesReceived(const std::vector<Value>& players) {
 void FbHelper::postToFacebookWall(const std::string& title, const std::string& text, const std::string& link,
                                   const std::string& picture) {
   const auto onPosted = whileAlive([this] {
-    KVMobileUtils::logEvent("postedToFacebook",
-                             Value::object({{"maxDoneLevel", state.maxDoneLevel}, {"id", state.facebookUserId}});
-  }));
+    KVMobileUtils::logEvent("postedToFacebook", Value::object({{"maxDoneLevel", state.maxDoneLevel},
+                                                               {"id", state.facebookUserId}}));
+  });
   phone().social->share(title, text, link, picture, onPosted);
 }
