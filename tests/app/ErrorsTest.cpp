@@ -12,6 +12,7 @@
 #include "platform/display/Tween.h"
 #include "support/PlainScreen.h"
 #include "support/SentRows.h"
+#include "support/TestBackend.h"
 
 namespace {
 
@@ -31,6 +32,7 @@ class ErrorReportTest : public testing::Test, protected PlayedGame {
     const auto cloud = Record::open("Quenzel_cloud");
     cloud->set("wasPlay", true);
     cloud->set("playerId", "p1");
+    TestBackend::add("Player", Value::object({{"objectId", "p1"}}));
     phone().details = make<KnownDevice>();
     comeBack();
     play();

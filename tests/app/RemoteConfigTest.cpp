@@ -52,7 +52,8 @@ TEST_F(RemoteConfigTest, AGoodAnswerCounts) {
 TEST_F(RemoteConfigTest, BadAnswersAreAskedForAgain) {
   std::atomic<int> count = 0;
   const auto requests = ask(
-      [&count](const std::string&) {
+      [&count](const std::string& request) {
+        if (!request.starts_with("GET")) return Reply{LocalServer::page("{}")};
         const int number = ++count;
         return Reply{number == 1   ? LocalServer::page("busy", "503 Service Unavailable")
                      : number == 2 ? LocalServer::page("<html>not what you want</html>")
