@@ -197,6 +197,24 @@ TEST_F(BoosterTest, ExplosionsAreUsedAgain) {
     explosion->free();
     ASSERT_EQ(pool->size(), stored);
   }
+
+  weapon("bomb").fire(board, {4, 4});
+  EXPECT_TRUE(next->content->isOnStage());
+  board.settle();
+  EXPECT_EQ(pool->size(), stored);
+}
+
+TEST_F(BoosterTest, FilmStrips) {
+  if (!std::getenv("PICTURES")) GTEST_SKIP() << "Only draws";
+  for (const Weapon& weapon : allWeapons()) {
+    BoardSetup setup{.tiles = playable(8, 8), .goals = {{1, 30}, {3, 30}}};
+    weapon.placeOn(setup.tiles, {3, 4});
+    board.open(setup);
+    weapon.fire(board, {3, 4});
+    driver.until([] { return level()->actionHandler->getActions() > 0; });
+    const bool isSlow = weapon.first == KILLER || weapon.second == KILLER || weapon.tool > ToolHand::designer;
+    board.strip("booster_" + weapon.name, 12, isSlow ? 9 : 4);
+  }
 }
 
 }  // namespace

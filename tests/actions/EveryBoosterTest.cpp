@@ -107,19 +107,6 @@ TEST_P(EveryBoosterTest, EndsWithItsLevel) {
   EXPECT_LE(leaveAfter(45), living) << Driver::livingByClass();
 }
 
-TEST_P(EveryBoosterTest, FilmStrip) {
-  if (!std::getenv("PICTURES")) GTEST_SKIP() << "Only draws";
-  BoardSetup setup{.tiles = plainRows(8, 8), .goals = {{1, 30}, {3, 30}}};
-  put(setup.tiles, {7, 7}, BOMB);
-  GetParam().placeOn(setup.tiles, {3, 4});
-  board.open(setup);
-  GetParam().fire(board, {3, 4});
-  driver.until([] { return level()->actionHandler->getActions() > 0; });
-  const bool isSlow =
-      GetParam().second == KILLER || GetParam().first == KILLER || GetParam().tool > ToolHand::designer;
-  board.strip("booster_" + GetParam().name, 12, isSlow ? 9 : 4);
-}
-
 INSTANTIATE_TEST_SUITE_P(, EveryBoosterTest, testing::ValuesIn(allWeapons()),
                          [](const auto& info) { return info.param.name; });
 

@@ -32,7 +32,8 @@ void AfterFlyAction::take(const Ref<StoneBase>& stone) {
 void AfterFlyAction::turnIntoBooster(const Ref<StoneBase>& stone) {
   if (!tryRemStoneByBooster(stone)) return;
   playSound(SoundNames::SND_EndLvlBomb);
-  const StoneInfo booster{.col = cell_.col, .row = cell_.row, .type = *creationType_};
+  const StoneInfo booster{
+      .col = cell_.col, .row = cell_.row, .type = *creationType_, .isNeedAnimateAppearance = true};
   crNewMatchDataForOneStone(stone, OneMatchData::TILE_AFTER_CK_CHANGE_BOOSTER,
                             std::make_shared<CreateStonesData>(CreateStonesData{{booster}, {stone}, true}));
 }

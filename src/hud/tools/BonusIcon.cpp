@@ -125,6 +125,8 @@ void BonusIcon::onUnSelect() {
 
 void BonusIcon::spend(OneMatchData::Type kind, Cell cell) {
   app()->checkOnDeleteTip();
+  // After a choice the turn starts here, and ends the hint before the action pushes any stone.
+  if (loc()->isBoosterActived) loc()->_level->endPathSetBooster();
   isActivated = false;
   --stock();
   ++(*loc().*tool_.used);
@@ -143,11 +145,6 @@ void BonusIcon::awaitChoice(ScreenShadow::Layout layout, Cell target) {
   showShadow(make<ScreenShadow>(layout, target), 0);
   loc()->isBoosterActived = true;
   app()->snd->playSound(SoundNames::SND_SupBoosterSet);
-}
-
-void BonusIcon::spendAfterChoice(OneMatchData::Type kind, Cell cell) {
-  spend(kind, cell);
-  loc()->_level->endPathSetBooster();
 }
 
 void BonusIcon::showUnSelectIndicator() {

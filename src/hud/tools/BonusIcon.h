@@ -50,10 +50,8 @@ class BonusIcon : public View {
   virtual void onArmed();
   // Takes one unit, saves, and starts the booster's action on the cell.
   void spend(OneMatchData::Type kind, Cell cell);
-  // For boosters that ask something after they are aimed: the board takes no touches from the one to the
-  // other.
+  // For boosters that ask something after they are aimed: until the answer the board takes no touches.
   void awaitChoice(ScreenShadow::Layout layout, Cell target);
-  void spendAfterChoice(OneMatchData::Type kind, Cell cell);
 
   // Puts the overlay in place of the level's last one, with only this button above it.
   void showShadow(const Ref<ScreenShadow>& shadow, double fadeTime);

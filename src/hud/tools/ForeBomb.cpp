@@ -113,7 +113,7 @@ void ForeBomb::onSelectChooseButtonRight() {
 void ForeBomb::activateBooster(int side) {
   loc()->firstColorFromChange = side;
   ++loc()->_statisticData.Boost_ICE;
-  spendAfterChoice(OneMatchData::TYPE_MB_FORE_BOOSTER, setPoint_);
+  spend(OneMatchData::TYPE_MB_FORE_BOOSTER, setPoint_);
 }
 
 void ForeBomb::hideChooserButtons() {

@@ -75,5 +75,5 @@ void ThirdBomb::onSelectChooseButton(AnimTouchButton* button) {
   if (isLesson(TipData::PAINTER_COLOR) && button->setTileId != TilesInfo::TILE_FORE) return;
   loc()->secColorToChange = button->setTileId;
   ++loc()->_statisticData.Boost_Painter;
-  spendAfterChoice(OneMatchData::TYPE_MB_COLOR_CHANGER, setPoint_);
+  spend(OneMatchData::TYPE_MB_COLOR_CHANGER, setPoint_);
 }
