@@ -172,11 +172,12 @@ TEST_F(BoosterTest, ThePainterKeepsCountersAndBubblesAndItsLinesWaitForTheBoard)
 }
 
 TEST_F(BoosterTest, TheIceCreamLeavesAloneWhatABoosterInItsWedgeHasTaken) {
-  BoardSetup setup{.tiles = plainRows(5, 4)};
+  BoardSetup setup{.tiles = plainRows(5, 4), .goals = {{TilesInfo::TILE_SPEC_FROM_ONE, 9}}};
   put(setup.tiles, {3, 2}, LYING);  // reaches the egg at 1.0 s, between its splash and its hit
   put(setup.tiles, {1, 2}, TilesInfo::TILE_SPEC_ONE);
   const WaveWatch wave = fire(weapon("ice_left"), {3, 3}, setup);
   EXPECT_EQ(wave.rows[2], "200 8 200 200 200");
+  EXPECT_EQ(level()->doneTasksCount, 0);  // the chick was not taken for the egg
   EXPECT_NEAR(wave.frames, 108, 1);
 }
 

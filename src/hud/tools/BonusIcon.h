@@ -25,7 +25,7 @@ class BonusIcon : public View {
   void updateTextField();
   // The armed booster is aimed at a stone that it may take; `kind` is the level's boosterSelectedId.
   virtual void setBomb(Cell cell, int kind = -1) = 0;
-  void cancelUse();  // disarms without spending
+  void cancelUse();                                                                // disarms without spending
   const std::vector<Ref<AnimTouchButton>>& choosers() const { return choosers_; }  // of an open choice
 
   bool isActivated = false;  // a lesson has given a unit that is not spent yet
