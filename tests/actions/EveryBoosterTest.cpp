@@ -1,4 +1,5 @@
 #include "BoosterScene.h"
+#include "board/stones/Stone.h"
 #include "play/LevelLayers.h"
 
 namespace {
@@ -91,6 +92,8 @@ TEST_P(EveryBoosterTest, EndsBesideEveryPieceAndCountsWhatLeftOnce) {
     driver.step(30);
     EXPECT_EQ(board.misplacedStones(), "");
     EXPECT_TRUE(driver.until([] { return level()->layers->effect->childCount() == 0; }, 180));
+    for (const auto& [stone, frame] : wave.gone)
+      EXPECT_FALSE(shown(stone)->content->isOnStage()) << stone->type;
   }
 }
 

@@ -1,10 +1,8 @@
 #include "actions/boosters/BoosterBaseAction.h"
 
 #include "actions/matches/BackBreakableAction.h"
+#include "actions/matches/Clearing.h"
 #include "actions/matches/CreateSpecStonesAction.h"
-#include "hud/goals/TaskPanel.h"
-#include "play/GameLocation.h"
-#include "play/gravity/TileManagerSec.h"
 #include "play/waves/ActionHandlerNew.h"
 #include "rules/matches/MatchesManager.h"
 
@@ -41,8 +39,6 @@ void BoosterBaseAction::hitStone(const Ref<StoneBase>& stone) {
 }
 
 void BoosterBaseAction::useUpBooster(const Ref<StoneBase>& booster, bool breakBack) {
-  loc()->tileManager->remTileByMatchFromMath(booster);
-  if (loc()->taskPanel->isColorInTasks(booster->type)) handler().flyToTasksPrepare(booster);
+  clearStone(booster);
   if (breakBack) addAndStart(make<BackBreakableAction>(booster->col, booster->row));
-  booster->crush();
 }
