@@ -42,5 +42,6 @@ Ref<Node> ObjectsCreator::create(int id) {
 Ref<Node> ObjectsCreator::crateForTask(int id) {
   if (id == T::TILE_MIXER) return still("torch_Countericon");
   if (id == T::BACK_BUBBLE) return still("bubble_counter_icon");
-  return create(id == T::TILE_SODA_MACHINE ? T::TILE_SODA_BOTTLE : id);
+  if (id == T::TILE_SODA_MACHINE) return still("soda_counter_icon");
+  return create(id);
 }

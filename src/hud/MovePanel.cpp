@@ -52,7 +52,7 @@ void MovePanel::build() {
                                         TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::center, 130,
                                         WHITE));
   _leftMovesTxt = TextUtil::createVornTxt(80, 67, "", TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_108,
-                                          Align::center, -1, WHITE);
+                                          Align::center, 136, WHITE);
   content->addChild(_leftMovesTxt);
   onMove();
   level->taskPanel->onGrabOneElement.addListener(bind(this, &MovePanel::updateDial));

@@ -167,7 +167,7 @@ TEST_P(HudLayoutTest, NothingCoversTheBoardOrIsCutOff) {
     SCOPED_TRACE(name);
     board.open(setup);
     const auto level = board.level();
-    level->taskPanel->setTotalGrabCount(setup.moves / 2);
+    level->taskPanel->setTotalGrabCount(setup.level * 2);
     level->addScore({.coordinates = {{0, 0}}, .type = OneMatchData::TYPE_NEIGHBOUR, .neighbourScore = 12345});
     board.driver.step(140);
     board.picture("hud-" + GetParam().name() + '-' + name);

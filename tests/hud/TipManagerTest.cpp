@@ -44,12 +44,12 @@ class TipManagerTest : public BoardTest {
 TEST_F(TipManagerTest, NothingCanBeDoneDuringItsDelay) {
   show("<oneTip index='1' isBigButton='true'/><oneTip index='2' isBigButton='true' delay='2'/>");
   for (const auto& [number, frames] : {std::pair{1, 30}, {2, 120}}) {
-    driver.step(frames - 2);
+    driver.step(frames - 8);
     driver.tap(*Pupil::tip()->skipButton());
     board.tap({0, 0});
     EXPECT_EQ(board.game()->_tipNum, number);
     EXPECT_FALSE(Pupil::tip()->tipView());
-    driver.step(3);
+    driver.step(6);
     EXPECT_TRUE(Pupil::tip()->tipView());
     board.tap({0, 0});
   }

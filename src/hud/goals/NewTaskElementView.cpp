@@ -30,11 +30,14 @@ void NewTaskElementView::build() {
   const auto picture = _elementObj->addChild(ObjectsCreator::crateForTask(_taskType));
   if (_taskType == TilesInfo::TILE_SODA_MACHINE) Pose{40, 10, 1.2}.set(*picture);
   if (_taskType == TilesInfo::BACK_BUBBLE) Pose{15, 15}.set(*picture);
-  _statBack->setVisible(false);
-  _elementObj->setVisible(false);
+  BACK.set(*_statBack);
+  PICTURE.set(*_elementObj);
+  _statBack->setVisible(_state);
+  _elementObj->setVisible(_state);
 }
 
 void NewTaskElementView::destroy() {
+  _state = 0;
   stopMoving();
   View::destroy();
 }
@@ -47,7 +50,9 @@ void NewTaskElementView::stopMoving() {
 
 void NewTaskElementView::openingAnimation() {
   hop(_statBack, {-30, -16, 0.339, 0.371}, {-139, -63, 1.474, 1.444},
-      Pose{-122, -62, 1.301, 1.429}.reach(_statBack, 0.2)->then(BACK.reach(_statBack, 0.3)));
+      Pose{-122, -62, 1.301, 1.429}
+          .reach(_statBack, 0.2)
+          ->then(BACK.reach(_statBack, 0.3)->onEnd(bind(this, &NewTaskElementView::onOpened))));
   addDelayedCall(mainClock(), PICTURE_DELAY, bind(this, &NewTaskElementView::openPicture));
 }
 
