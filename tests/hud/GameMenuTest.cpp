@@ -59,7 +59,9 @@ TEST_F(GameMenuTest, ATapAtAnyMomentOfTheIntroLeavesThePanelsAsTheWholeIntroDoes
       EXPECT_FALSE(driver.until(isMoving, 90)) << frames;
       EXPECT_TRUE(menu().isAllAnimDone);
       EXPECT_EQ(look().size(), finished.size());
-      if (levelNum == 3) { EXPECT_EQ(look(), finished) << frames; }
+      if (levelNum == 3) {
+        EXPECT_EQ(look(), finished) << frames;
+      }
     }
   }
 }
@@ -100,7 +102,8 @@ TEST_F(GameMenuTest, TheBottomBarAndItsButtonsMakeRoomForTheBanner) {
   const auto heights = [&](bool hasAds) {
     board.game()->isBottomAds = hasAds;
     bar->alignContent();
-    return std::pair{Main::stageHeight - bar->content->y(), bar->content->y() - bar->boosters()[3]->content->y()};
+    return std::pair{Main::stageHeight - bar->content->y(),
+                     bar->content->y() - bar->boosters()[3]->content->y()};
   };
   const int before = std::exchange(KVMobileUtils::BANNERAD_HEIGHT, 101);
   EXPECT_EQ(heights(false), std::pair(99.0, 17.0));
@@ -126,7 +129,8 @@ TEST_F(GameMenuTest, StarsAreEarnedAtTheirMarksAndNeverTakenBack) {
     level()->starsPercents = {1, 100};
   };
   open();
-  for (const auto& [total, stars] : {std::pair{1699, 0}, {1701, 1}, {6399, 1}, {6401, 2}, {9499, 2}, {9501, 3}, {0, 3}})
+  for (const auto& [total, stars] :
+       {std::pair{1699, 0}, {1701, 1}, {6399, 1}, {6401, 2}, {9499, 2}, {9501, 3}, {0, 3}})
     EXPECT_EQ(starsAt(total), stars) << total;
   open();
   const int parts = level()->movePanel->content->childCount();
@@ -160,8 +164,10 @@ TEST_P(HudLayoutTest, NothingCoversTheBoardOrIsCutOff) {
   const Rows largest(8, "0 0 0 0 0 0 0 0 0");
   const std::pair<const char*, BoardSetup> levels[] = {
       {"one", {.tiles = largest, .goals = {{3, 7}}, .moves = 5, .level = 1}},
-      {"four", {.tiles = largest, .goals = {{1, 120}, {61, 888}, {14, 3}, {22, 45}}, .moves = 100, .level = 280}},
-      {"six", {.tiles = largest, .goals = {{16, 9}, {13, 2}, {57, 30}, {15, 4}, {41, 5}, {8, 6}}, .level = 13}},
+      {"four",
+       {.tiles = largest, .goals = {{1, 120}, {61, 888}, {14, 3}, {22, 45}}, .moves = 100, .level = 280}},
+      {"six",
+       {.tiles = largest, .goals = {{16, 9}, {13, 2}, {57, 30}, {15, 4}, {41, 5}, {8, 6}}, .level = 13}},
       {"more", {.tiles = largest, .goals = {{11, 9}, {12, 2}, {56, 30}, {40, 4}, {16, 5}}, .level = 16}}};
   for (const auto& [name, setup] : levels) {
     SCOPED_TRACE(name);
@@ -189,7 +195,8 @@ TEST_P(HudLayoutTest, NothingCoversTheBoardOrIsCutOff) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Windows, HudLayoutTest,
-                         testing::Values(WindowSize{768, 1024}, WindowSize{1080, 1920}, WindowSize{1080, 2400}),
+                         testing::Values(WindowSize{768, 1024}, WindowSize{1080, 1920},
+                                         WindowSize{1080, 2400}),
                          nameOfWindow);
 
 }  // namespace

@@ -28,7 +28,9 @@ class GoalsTest : public BoardTest {
     for (const auto& child : level()->characterPanel->getAvailibleChars()) types.push_back(child->taskType());
     return types;
   }
-  void waitUntilShown(int type) { ASSERT_TRUE(driver.until([=] { return goals().isColorInTasks(type); }, 600)); }
+  void waitUntilShown(int type) {
+    ASSERT_TRUE(driver.until([=] { return goals().isColorInTasks(type); }, 600));
+  }
 };
 
 TEST_F(GoalsTest, TheFifthGoalCountsOnlyOnceItsChildHasBroughtIt) {
@@ -157,7 +159,8 @@ TEST_F(GoalsTest, EveryChildKnowsEveryPoseAndKeepsMovingWithoutALevel) {
 
 TEST_F(GoalsTest, WithFiveMovesLeftTheChildrenWorry) {
   open({{1, 9}}, 6);
-  const auto movie = std::dynamic_pointer_cast<PlayedMovie>(goals().taskCells()[0]->character.lock()->content);
+  const auto movie =
+      std::dynamic_pointer_cast<PlayedMovie>(goals().taskCells()[0]->character.lock()->content);
   const auto worries = [&] { return movie->frame() == movie->getFrameForLabel("counter_end2"); };
   EXPECT_FALSE(driver.until(worries, 1200));
   level()->addMoves(-1);

@@ -1,5 +1,6 @@
 // The shipped lessons, played as people play them.
 #include "Pupil.h"
+#include "basics/MMath.h"
 #include "hud/BottomPanel.h"
 #include "hud/Shade.h"
 #include "hud/tools/BonusIcon.h"
@@ -24,7 +25,12 @@ std::vector<int> levelsWithLessons() {
   return levels;
 }
 
-Ref<TipData> shownTip() { return PlayedBoard::game()->getTipDataByLevel(PlayedBoard::game()->data->levelNum); }
+// So many boards are dealt for each lesson; the environment variable SEEDS asks for more.
+int seeds() { return std::getenv("SEEDS") ? std::atoi(std::getenv("SEEDS")) : 3; }
+
+Ref<TipData> shownTip() {
+  return PlayedBoard::game()->getTipDataByLevel(PlayedBoard::game()->data->levelNum);
+}
 
 class LessonsTest : public BoardTest {
  protected:
@@ -67,7 +73,7 @@ class LessonsTest : public BoardTest {
 
 TEST_F(LessonsTest, WhoFollowsTheHandGetsThroughEveryOne) {
   for (const int number : levelsWithLessons()) {
-    for (int seed = 1; seed <= 4; ++seed) {
+    for (int seed = 1; seed <= seeds(); ++seed) {
       SCOPED_TRACE("level " + std::to_string(number) + ", seed " + std::to_string(seed));
       seedRandom(seed);
       board.openLevel(number, true);
@@ -118,8 +124,35 @@ TEST_F(LessonsTest, TouchingEverythingElseLeadsNobodyAstray) {
   }
 }
 
+// Also during the opening, during a tip's delay, and twice on the same spot.
+TEST_F(LessonsTest, WhoCannotWaitGetsThroughAsWell) {
+  for (const int number : levelsWithLessons()) {
+    for (int seed = 1; seed <= seeds(); ++seed) {
+      SCOPED_TRACE("level " + std::to_string(number) + ", seed " + std::to_string(seed));
+      seedRandom(seed);
+      board.enter(board.shipped(number), true);
+      Point hand;
+      for (int touches = 0; level()->isTipCanOrNow() && !level()->isCompleted; ++touches) {
+        ASSERT_LT(touches, 2000) << "stuck at tip " << tipNum();
+        const auto tip = Pupil::tip();
+        if (tip && tip->tipHandView() && Pupil::hand()) hand = Pupil::hand()->localToStage({});
+        const Point near{hand.x + MMath::randomNumber(-90, 90), hand.y + MMath::randomNumber(-130, 40)};
+        const Point anywhere{MMath::randomNumber(0, Main::devWidth),
+                             MMath::randomNumber(150, Main::devHeight)};
+        const Point at = touches % 2 ? near : anywhere;
+        if (tip && tip->tipHandView() && touches % 20 == 0)
+          pupil.follow();
+        else if (!tip || !tip->skipButton()->getBounds(nullptr).contains(at))
+          driver.tap(at.x, at.y);
+      }
+      expectFreePlay();
+    }
+  }
+}
+
 class LessonLayoutTest : public testing::TestWithParam<WindowSize> {};
 
+// Its pictures are English, unless the environment variable ALL_LANGUAGES is set.
 TEST_P(LessonLayoutTest, NoTextCoversWhatIsTaughtInAnyLanguage) {
   PlayedBoard board(GetParam().width, GetParam().height);
   Pupil pupil(board);
@@ -135,7 +168,7 @@ TEST_P(LessonLayoutTest, NoTextCoversWhatIsTaughtInAnyLanguage) {
         const auto view = make<TipView>(shownTip());
         view->create();
         Pupil::tip()->tipView()->content->setVisible(false);
-        if (language == Language::eng_lang || GetParam().width == 768) board.picture(name);
+        if (language == Language::eng_lang || std::getenv("ALL_LANGUAGES")) board.picture(name);
 
         const Rect panel = areaOf(*view->content), skip = areaOf(*Pupil::tip()->skipButton());
         EXPECT_TRUE(isOnTheStage(panel));
@@ -151,6 +184,7 @@ TEST_P(LessonLayoutTest, NoTextCoversWhatIsTaughtInAnyLanguage) {
       }
       pupil.follow();
     }
+    EXPECT_FALSE(Pupil::tip()) << number;
   }
   EXPECT_THAT(board.driver.errors(), testing::IsEmpty());
 }

@@ -68,9 +68,10 @@ TEST_F(ScoreTest, EveryKindOfRecordHasItsValueAndItsGrab) {
     EXPECT_EQ(ScoreManager::calculateScore(record), c.value);
     EXPECT_EQ(ScoreManager::calculateGrabCount(record), c.grab);
   }
-  EXPECT_EQ(ScoreManager::calculateScore(
-                {.coordinates = cellsOf(CHOCOLATE, 3), .type = Record::TYPE_SIMPLE, .needBreakeChoko = false}),
-            30);
+  EXPECT_EQ(
+      ScoreManager::calculateScore(
+          {.coordinates = cellsOf(CHOCOLATE, 3), .type = Record::TYPE_SIMPLE, .needBreakeChoko = false}),
+      30);
   EXPECT_EQ(ScoreManager::calculateScore({.coordinates = cellsOf(PLAIN, 1),
                                           .type = Record::TYPE_MEGA_BOOSTER,
                                           .megaBoosterType = Record::MEGA_BOOSTER_MEGACOLOR}),
@@ -81,7 +82,8 @@ TEST_F(ScoreTest, AQuickNutIsWorthMore) {
   board.open({.tiles = {"1 2 1 14", "3 1 4 5", "4 5 2 3"}, .goals = {{14, 1}}});
   for (const auto& [moves, value] : {std::pair{0, 50}, {1, 150}, {2, 100}, {8, 55}, {9, 50}}) {
     level()->_level->_moveCount = moves;
-    EXPECT_EQ(ScoreManager::calculateScore({.coordinates = {{3, 0}}, .type = Record::TYPE_DOWN}), value) << moves;
+    EXPECT_EQ(ScoreManager::calculateScore({.coordinates = {{3, 0}}, .type = Record::TYPE_DOWN}), value)
+        << moves;
   }
 }
 
@@ -112,8 +114,9 @@ TEST_F(ScoreTest, ASecondNumberOnACellWaitsLongerAndAllAreGoneAfterwards) {
 }
 
 TEST_F(ScoreTest, AGoalsCandyCountsForTheDialByItsMatchAndByItsFlight) {
-  board.open({.tiles = STILL_BOARD, .columns = {5, 4, 5, 1, 2}, .goals = {{1, 9}}});
-  board.play({1, 1}, {1, 0});
+  board.open({.tiles = STILL_BOARD, .columns = {5, 4, 4, 1, 2}, .goals = {{1, 3}, {2, 9}}});
+  board.swipe({1, 1}, {1, 0});
+  board.strip("goal-met", 24, 7);
   EXPECT_EQ(level()->levelScore(), 300);
   EXPECT_EQ(level()->taskPanel->totalGrabCount(), 6);
 }

@@ -31,5 +31,6 @@ inline bool overlap(const Rect& a, const Rect& b) {
 }
 
 inline bool isOnTheStage(const Rect& area) {
-  return area.left >= 0 && area.top >= 0 && area.right() <= Main::stageWidth && area.bottom() <= Main::stageHeight;
+  return area.left >= 0 && area.top >= 0 && area.right() <= Main::stageWidth &&
+         area.bottom() <= Main::stageHeight;
 }

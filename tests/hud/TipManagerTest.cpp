@@ -34,7 +34,9 @@ class TipManagerTest : public BoardTest {
   static bool isDark(double x, double y) {
     return isDark(Point{DeviceAdapt::adaptSize(x), DeviceAdapt::adaptSize(y)});
   }
-  static bool isDark(Cell cell) { return isDark(Point{Shade::cell(cell).left + 5, Shade::cell(cell).top + 5}); }
+  static bool isDark(Cell cell) {
+    return isDark(Point{Shade::cell(cell).left + 5, Shade::cell(cell).top + 5});
+  }
   static bool isDark(Point place) {
     const auto* hit = dynamic_cast<Image*>(level()->layers->gameMenu->hitTest(place));
     return hit && hit->texture() == PlayedBoard::game()->commonAtlas->texture("blackBack");
@@ -57,7 +59,9 @@ TEST_F(TipManagerTest, NothingCanBeDoneDuringItsDelay) {
 }
 
 TEST_F(TipManagerTest, OneThatIsEndedDuringItsDelayLeavesTheBoardFree) {
-  show("<oneTip index='1' shouldShadow='true' ableTileNum='1' isBigButton='true'/><oneTip index='2' moveNum='9'/>");
+  show(
+      "<oneTip index='1' shouldShadow='true' ableTileNum='1' isBigButton='true'/><oneTip index='2' "
+      "moveNum='9'/>");
   driver.step(10);
   board.game()->checkOnDeleteTip();
   driver.step(120);
@@ -68,8 +72,9 @@ TEST_F(TipManagerTest, OneThatIsEndedDuringItsDelayLeavesTheBoardFree) {
 
 TEST_F(TipManagerTest, NothingOfItOutlivesItsScreen) {
   const auto leaveAfter = [&](int frames) {
-    show("<oneTip index='1' shouldShadow='true' ableBonusNum='1' isBigButton='true' disabledHints='true'>"
-         "<movingPoints>1,1</movingPoints><movingPoints>1,0</movingPoints></oneTip><oneTip index='2'/>");
+    show(
+        "<oneTip index='1' shouldShadow='true' ableBonusNum='1' isBigButton='true' disabledHints='true'>"
+        "<movingPoints>1,1</movingPoints><movingPoints>1,0</movingPoints></oneTip><oneTip index='2'/>");
     const WeakRef<TipManager> tip = Pupil::tip();
     driver.step(frames);
     board.leave();
@@ -83,8 +88,9 @@ TEST_F(TipManagerTest, NothingOfItOutlivesItsScreen) {
 }
 
 TEST_F(TipManagerTest, OnlyTheTaughtSwapIsTakenAndOnlyInItsDirection) {
-  show("<oneTip index='1' lockTwoSide='true'><movingPoints>1,1</movingPoints><movingPoints>1,0</movingPoints>"
-       "</oneTip>");
+  show(
+      "<oneTip index='1' lockTwoSide='true'><movingPoints>1,1</movingPoints><movingPoints>1,0</movingPoints>"
+      "</oneTip>");
   ASSERT_TRUE(pupil.read());
   board.play({1, 0}, {1, 1});
   EXPECT_EQ(board.rows(), STILL_BOARD);
@@ -107,11 +113,13 @@ TEST_F(TipManagerTest, TheShadowLeavesOpenWhatTheTipNames) {
   };
   shadow("ableSpecial='3'", "<ablePoints>2,1</ablePoints>");
   EXPECT_FALSE(isDark(240, 10) || isDark(500, 348) || isDark(Cell{2, 1}));
-  EXPECT_TRUE(isDark(230, 10) && isDark(510, 10) && isDark(300, 360) && isDark(Cell{1, 2}) && isDark(700, 2700));
+  EXPECT_TRUE(isDark(230, 10) && isDark(510, 10) && isDark(300, 360) && isDark(Cell{1, 2}) &&
+              isDark(700, 2700));
 
   shadow("", "<ableRect x='100' y='200' width='300' height='400'/>");
   EXPECT_FALSE(isDark(102, 202) || isDark(398, 598));
-  EXPECT_TRUE(isDark(98, 300) && isDark(402, 300) && isDark(200, 198) && isDark(200, 602) && isDark(Cell{2, 2}));
+  EXPECT_TRUE(isDark(98, 300) && isDark(402, 300) && isDark(200, 198) && isDark(200, 602) &&
+              isDark(Cell{2, 2}));
 
   shadow("ableTileNum='1'");
   EXPECT_TRUE(isDark(Cell{0, 0}) && isDark(Cell{4, 3}) && isDark(5, 5));
@@ -125,10 +133,12 @@ TEST_F(TipManagerTest, ALessonGivesItsBoosterAndASkipTakesItBack) {
   ASSERT_TRUE(pupil.read());
   EXPECT_EQ(saved()->designerBoostCount, 4);
   EXPECT_THAT(textsOf(*level()->buttonFirstBooster), ElementsAre("4"));
-  const Rect button = areaOf(*level()->buttonFirstBooster->content), skip = areaOf(*Pupil::tip()->skipButton());
+  const Rect button = areaOf(*level()->buttonFirstBooster->content),
+             skip = areaOf(*Pupil::tip()->skipButton());
   EXPECT_FALSE(isDark(Point{button.left + button.width / 2, button.top + button.height / 2}));
   for (Point p; p.y < Main::stageHeight; p.y += 15)
-    for (p.x = 0; p.x < Main::stageWidth; p.x += 15) ASSERT_TRUE(isDark(p) || button.contains(p) || skip.contains(p));
+    for (p.x = 0; p.x < Main::stageWidth; p.x += 15)
+      ASSERT_TRUE(isDark(p) || button.contains(p) || skip.contains(p));
 
   driver.tap(*Pupil::tip()->skipButton());
   EXPECT_EQ(saved()->designerBoostCount, 3);
@@ -156,8 +166,9 @@ class NotingDialog : public Dialog, public TaughtDialog {
 };
 
 TEST_F(TipManagerTest, OutsideALevelItTeachesTheDialogAndGoesWithTheScreen) {
-  teach("<oneTip index='1' shouldShadow='true' ableSpecial='20' ableBonusNum='20' yPosition='440'/>"
-        "<oneTip index='2' shouldShadow='true' ableSpecial='21' ableBonusNum='21' yPosition='440'/>");
+  teach(
+      "<oneTip index='1' shouldShadow='true' ableSpecial='20' ableBonusNum='20' yPosition='440'/>"
+      "<oneTip index='2' shouldShadow='true' ableSpecial='21' ableBonusNum='21' yPosition='440'/>");
   const auto dialog = make<NotingDialog>();
   board.screen()->addDialog(dialog);
   const auto pointsAt = [&] {
