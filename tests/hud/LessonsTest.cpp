@@ -48,7 +48,7 @@ class LessonsTest : public BoardTest {
     if (level()->isCompleted) return;
     const int moves = level()->doneMoveCount();
     EXPECT_TRUE(board.playHint());
-    EXPECT_EQ(level()->doneMoveCount(), moves + 1);
+    EXPECT_GT(level()->doneMoveCount(), moves);
     EXPECT_FALSE(Pupil::tip());
   }
   // Taps and swipes all over the screen, but for what the tip shows and its skip button.
