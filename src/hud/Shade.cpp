@@ -1,7 +1,5 @@
 #include "hud/Shade.h"
 
-#include <cmath>
-
 #include "app/Main.h"
 #include "framework/ImageUtil.h"
 #include "play/GameLocation.h"
@@ -16,11 +14,10 @@ Rect Shade::board() {
   return {first.left, first.top, double(level->tilesLayWidth()), double(level->tilesLayHeight())};
 }
 
-// On whole units, so that neighbours meet without a seam.
 Rect Shade::cell(Cell cell) {
   const Point corner = TileCreator::getInstance().getPosByColRowGlobOffset(cell.col, cell.row);
   const double size = Controller::config()->blockSize;
-  return {std::floor(corner.x), std::floor(corner.y), size, size};
+  return {corner.x, corner.y, size, size};
 }
 
 std::array<Rect, 4> Shade::around(const Rect& area) {
@@ -32,6 +29,8 @@ std::array<Rect, 4> Shade::around(const Rect& area) {
 
 void Shade::cover(Container& shadow, const Rect& area, bool takesTouches) {
   if (area.isEmpty()) return;
-  shadow.addChild(ImageUtil::createSquare("blackBack", int(area.left), int(area.top), area.width, area.height,
-                                          false, nullptr, takesTouches));
+  const auto piece =
+      ImageUtil::createSquare("blackBack", 0, 0, area.width, area.height, false, nullptr, takesTouches);
+  piece->setPosition(area.left, area.top);  // unrounded: a gap or an overlap would show as a line
+  shadow.addChild(piece);
 }

@@ -51,6 +51,8 @@ bool isTargetFor(int booster, const StoneBase& stone) {
 }
 
 void aimBooster(GameLocation& level, const Ref<StoneBase>& stone) {
+  // The picture of a neighbour reaches a little into the cell that a lesson leaves open.
+  if (const auto tip = Controller::app()->tipManager; tip && tip->isShaded(stone->coordinats())) return;
   const int booster = level.boosterSelectedId;
   if (!isTargetFor(booster, *stone)) {
     Controller::app()->snd->playSound(SoundNames::SND_CanSetBooster);

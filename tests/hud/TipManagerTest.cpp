@@ -7,6 +7,7 @@
 #include "hud/tutorial/TipFactory.h"
 #include "platform/data/Xml.h"
 #include "platform/display/Shapes.h"
+#include "play/LevelBase.h"
 #include "support/SentRows.h"
 #include "ui/dialogs/Dialog.h"
 
@@ -143,6 +144,35 @@ TEST_F(TipManagerTest, ALessonGivesItsBoosterAndASkipTakesItBack) {
   driver.tap(*Pupil::tip()->skipButton());
   EXPECT_EQ(saved()->designerBoostCount, 3);
   EXPECT_THAT(textsOf(*level()->buttonFirstBooster), ElementsAre("3"));
+}
+
+TEST_F(TipManagerTest, ABoosterCannotBeAimedBesideTheOpenCell) {
+  show(
+      "<oneTip index='1' shouldShadow='true' ableBonusNum='5'/>"
+      "<oneTip index='2' shouldShadow='true' isArrow='true'><ablePoints>2,2</ablePoints></oneTip>");
+  ASSERT_TRUE(pupil.read());
+  pupil.follow();
+  ASSERT_TRUE(pupil.read());
+  level()->_level->pressStoneHandler(nullptr, {.col = 3, .row = 2});
+  EXPECT_FALSE(level()->isBoosterUsed());
+  level()->_level->pressStoneHandler(nullptr, {.col = 2, .row = 2});
+  EXPECT_TRUE(level()->isBoosterUsed());
+}
+
+TEST_F(TipManagerTest, OnlyABeginnersSkipIsLogged) {
+  for (const int finished : {0, 1}) {
+    saved()->setMaxDoneLevel(finished);
+    show("<oneTip index='1'/>");
+    ASSERT_TRUE(pupil.read());
+    driver.http().requests.clear();
+    driver.tap(*Pupil::tip()->skipButton());
+    const auto rows = sentRows(driver, "Events");
+    ASSERT_EQ(rows.size(), finished ? 0u : 1u);
+    if (finished) continue;
+    EXPECT_EQ(rows[0]["name"].toText(), "onTipSkipped");
+    EXPECT_EQ(rows[0]["screen"].toText(), board.screenName());
+    EXPECT_EQ(rows[0]["levelNum"].toInt(), LEVEL);
+  }
 }
 
 // A dialog with two controls that notes what a tip asks of it.

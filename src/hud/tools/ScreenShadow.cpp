@@ -2,25 +2,15 @@
 
 #include "actions/BaseAction.h"
 #include "actions/tools/IceCreamWedge.h"
-#include "app/Main.h"
-#include "framework/ImageUtil.h"
+#include "hud/Shade.h"
 #include "platform/display/Tween.h"
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
-#include "play/TileCreator.h"
 #include "rules/grid/Solver.h"
-#include "rules/levels/GamePlayConfig.h"
 
 namespace {
 
 constexpr double LIT = 0.2;  // alpha of a wedge that shines through
-
-void cover(Container& parent, const Rect& area) {
-  const auto piece =
-      ImageUtil::createSquare("blackBack", 0, 0, area.width, area.height, false, nullptr, true);
-  piece->setPosition(area.left, area.top);
-  parent.addChild(piece);
-}
 
 Ref<Tween> fade(const Ref<Container>& target, double alpha, double time = ScreenShadow::FADE_TIME) {
   const auto tween = make<Tween>(target, time)->to(Prop::alpha, alpha);
@@ -35,20 +25,11 @@ void ScreenShadow::build() {
   createContent(layers()->gameMenu);
   for (const auto& group : {oneContainer_, leftContainer_, rightContainer_}) content->addChild(group);
 
-  // Frame and cells start from the very same corner: a gap or an overlap would show as a line.
-  const Point corner = TileCreator::getInstance().getPosByColRowGlobOffset(0, 0);
-  const Rect board{corner.x, corner.y, double(loc()->tilesLayWidth()), double(loc()->tilesLayHeight())};
-  cover(*oneContainer_, {0, 0, Main::stageWidth, board.top});
-  cover(*oneContainer_, {0, board.top, board.left, board.height});
-  cover(*oneContainer_, {board.right(), board.top, Main::stageWidth - board.right(), board.height});
-  cover(*oneContainer_, {0, board.bottom(), Main::stageWidth, Main::stageHeight - board.bottom()});
-
+  for (const Rect& side : Shade::around(Shade::board())) Shade::cover(*oneContainer_, side);
   const Solver& grid = Solver::getInstance();
-  const double size = config()->blockSize;
   for (int col = 0; col < grid.horLen(); ++col)
     for (int row = 0; row < grid.vertLen(); ++row)
-      if (Container* group = coverOf({col, row}))
-        cover(*group, {corner.x + col * size, corner.y + row * size, size, size});
+      if (Container* group = coverOf({col, row})) Shade::cover(*group, Shade::cell({col, row}));
 }
 
 // The group that gets the cell's piece; none for an open cell.

@@ -70,6 +70,11 @@ void TipManager::onDelayEnded() {
   _isCanPlayNow = true;
 }
 
+bool TipManager::isShaded(Cell cell) const {
+  if (!_tipShadow || _tipData->enableTapping) return false;
+  return !_tipData->ablePoints.empty() && std::ranges::count(_tipData->ablePoints, cell) == 0;
+}
+
 void TipManager::createBigButton() {
   _bigButton = _target->addChild(ButtonUtil::createStageButton(bind(this, &TipManager::onBigButton)));
   _tapTxt = _target->addChild(TextUtil::createTxtCentred({}, Language::getText(Language::TXT_Tap),
@@ -105,7 +110,11 @@ void TipManager::createSkipButton() {
 void TipManager::onSkip() {
   if (!isTip) return;
   app()->skipTips = true;
-  // LOG
+  if (appData()->maxDoneLevel() == 0)
+    VornCloud::logEvent(Value::object({{"name", "onTipSkipped"},
+                                       {"screen", currentScreen() ? currentScreen()->name : "init"},
+                                       {"levelNum", appData()->levelNum},
+                                       {"doneMoveCount", loc() ? loc()->doneMoveCount() : 0}}));
   if (_tipShadow) TipShadow::onTipsSkipped();
   app()->destroyCurrentTip();
 }

@@ -27,6 +27,7 @@ class TipManager : public Controller {
   bool lockTwoSideMove() const { return _tipData && _tipData->lockTwoSide; }
   int ableSpecial() const { return _tipData ? _tipData->ableSpecial : -1; }
   int ableBonus() const { return _tipData ? _tipData->ableBonusNum : -1; }
+  bool isShaded(Cell cell) const;  // the tip leaves only other cells open
 
   // What is on the screen, or none.
   const Ref<TipData>& tipData() const { return _tipData; }

@@ -20,8 +20,8 @@ constexpr Rect TOP_BAR_PARTS[] = {{0, 0, 210, 234},   {216, 0, 1170, 282}, {236,
                                   {1252, 0, 130, 116}};
 
 Rect onStage(const Rect& design) {
-  const auto whole = [](double size) { return std::trunc(DeviceAdapt::adaptSize(size)); };
-  return {whole(design.left), whole(design.top), whole(design.width), whole(design.height)};
+  const double factor = DeviceAdapt::multiply();
+  return {design.left * factor, design.top * factor, design.width * factor, design.height * factor};
 }
 
 }  // namespace
