@@ -40,7 +40,7 @@ TEST_F(ArtNamesTest, EveryGoalHasAnIconAndSomeDifferFromThePiece) {
   for (const int type : {1, 7, 8, 9, 11, 12, 13, 14, 15, 16, 20, 31, 40, 41, 42, 43, 44, 56, 57, 61})
     EXPECT_GT(ObjectsCreator::crateForTask(type)->width(), 0) << type;
   EXPECT_EQ(artIn(ObjectsCreator::create(16)), Names{"SodaMashine"});
-  EXPECT_EQ(artIn(ObjectsCreator::crateForTask(16)), Names{"soda_mashine_e"});
+  EXPECT_EQ(artIn(ObjectsCreator::crateForTask(16)), Names{"soda_counter_icon"});
   EXPECT_EQ(artIn(ObjectsCreator::create(13)), Names{"torch"});
   EXPECT_EQ(artIn(ObjectsCreator::crateForTask(13)), Names{"torch_Countericon"});
 }
