@@ -12,3 +12,5 @@ class Bench {
 void figure(const std::string& name, double value, const std::string& unit);
 // Milliseconds that a call takes.
 double milliseconds(const std::function<void()>& call);
+// What this thread has worked so far, without the time that others had the processor.
+double cpuNanoseconds();

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ctime>
 #include <limits>
 
 #include "Bench.h"
@@ -29,12 +28,6 @@ Place placeOf(int image, int frame) {
 Picture atlasPicture() {
   const int size = CELL * CELLS;
   return {size, size, std::vector<std::uint8_t>(4UL * size * size, 255)};
-}
-
-double cpuNanoseconds() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return 1e9 * static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec);
 }
 
 // Nanoseconds of this thread for an image, in the round that was disturbed least. Pixels are left out:

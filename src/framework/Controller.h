@@ -27,9 +27,9 @@ class Controller : public Object, public DeviceAdapt, public IController {
   void step() override {}
   void destroy() override { Object::dispose(); }
   void dispose() override { destroy(); }
-  bool shouldDestroy() const override { return shouldDestroy_; }
+  bool shouldDestroy() const final { return shouldDestroy_; }
   void setShouldDestroy(bool should) override { shouldDestroy_ = should; }
-  bool isDisposed() const override { return disposed_; }
+  bool isDisposed() const final { return disposed_; }
 
   // What exists now, or none. Only cloud() throws before there is a client.
   static Ref<Application> app();

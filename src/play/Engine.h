@@ -16,4 +16,5 @@ class Engine : public Controller {
  private:
   std::vector<Ref<Controller>> _elements;
   bool _isPaused = false;
+  bool isStepping_ = false;  // its elements must live until the step is over
 };

@@ -29,13 +29,13 @@ class SimulatedPlayer {
   // One move, or one step of the lesson that is shown. False if it finds none, or the game does not take it.
   bool makeMove();
   std::optional<Move> chooseMove();
+  static bool play(Move move);  // whether the game takes it
 
   static bool isItsTurn();
   static bool isDecided();
 
  private:
   bool followLesson(const TipData& tip);
-  static bool play(Move move);
   static void press(Cell cell);
 
   Driver& driver_;

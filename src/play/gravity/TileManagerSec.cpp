@@ -55,10 +55,7 @@ void TileManagerSec::onStoneMoveEnd(Stone* stone) {
 }
 
 void TileManagerSec::step() {
-  if (!loc()->isFallingProcess) return;
-  bool isMoving = false;
-  Solver::getInstance().forEachStone([&](const Ref<StoneBase>& stone) { isMoving |= stone->moving; });
-  if (!isMoving) onAllTileMovesDone.dispatch();
+  if (loc()->isFallingProcess && !Solver::getInstance().isAnyStoneMoving()) onAllTileMovesDone.dispatch();
 }
 
 void TileManagerSec::onBoardStill() {

@@ -1,23 +1,20 @@
 #include "rules/grid/MovingTilesManagerSec.h"
 
 bool MovingTilesManagerSec::canMoveDown(int col, int row) const {
-  const Ref<StoneBase> stone = solver_.getStone(col, row);
-  return stone && stone->isTileMovable() && solver_.isInGrid(col, row + 1) && !solver_.getStone(col, row + 1);
+  const StoneBase* stone = solver_.peek(col, row);
+  return isEmpty(col, row + 1) && stone && stone->isTileMovable();
 }
 
 int MovingTilesManagerSec::slideOf(int col, int row) const {
-  const Ref<StoneBase> stone = solver_.getStone(col, row);
-  if (!stone || !stone->isTileMovable() || stone->moving || !solver_.getStone(col, row + 1)) return 0;
-  const bool isBelowObstacle = isHaveNullAndObstacle(col, row);
+  const StoneBase* stone = solver_.peek(col, row);
   for (const int side : {1, -1}) {
     const int to = col + side;
-    const Ref<StoneBase> beside = solver_.getStone(to, row);
-    if (!isBelowObstacle && !(beside && beside->isTileObstacle())) continue;
+    if (!isEmpty(to, row + 1)) continue;
+    if (!stone || !stone->isTileMovable() || stone->moving || !solver_.peek(col, row + 1)) return 0;
+    const StoneBase* beside = solver_.peek(to, row);
+    if (!(beside && beside->isTileObstacle()) && !isHaveNullAndObstacle(col, row)) continue;
     // Only where nothing can come from above.
-    if (solver_.isInGrid(to, row + 1) && !solver_.getStone(to, row + 1) &&
-        isHaveNullAndObstacle(to, row + 1) && !isCanCreateTilesInThisCol(to, row + 1)) {
-      return side;
-    }
+    if (isHaveNullAndObstacle(to, row + 1) && !isCanCreateTilesInThisCol(to, row + 1)) return side;
   }
   return 0;
 }
@@ -26,7 +23,7 @@ Stones MovingTilesManagerSec::replaceTileDownOrSide() {
   Stones moved;
   for (int col = 0; col < solver_.horLen(); ++col) {
     for (int row = solver_.vertLen() - 1; row >= 0; --row) {
-      const Ref<StoneBase> stone = solver_.getStone(col, row);
+      const StoneBase* stone = solver_.peek(col, row);
       if (!stone || stone->moving) continue;
       if (auto fallen = canMoveDown(col, row) ? dropDownOneStone(col, row) : moveTileDownSide(col, row)) {
         moved.push_back(std::move(fallen));
@@ -53,14 +50,14 @@ Ref<StoneBase> MovingTilesManagerSec::moveTileDownSide(int col, int row) {
 
 bool MovingTilesManagerSec::isHaveNullAndObstacle(int col, int row) const {
   while (--row >= 0) {
-    if (const Ref<StoneBase> stone = solver_.getStone(col, row)) return stone->isTileObstacle();
+    if (const StoneBase* stone = solver_.peek(col, row)) return stone->isTileObstacle();
   }
   return false;
 }
 
 bool MovingTilesManagerSec::isCanCreateTilesInThisCol(int col, int row) const {
   while (--row >= 0) {
-    if (!solver_.getStone(col, row) && solver_.isCanCreateTileInThisPos(col, row)) return true;
+    if (!solver_.peek(col, row) && solver_.isCanCreateTileInThisPos(col, row)) return true;
   }
   return false;
 }

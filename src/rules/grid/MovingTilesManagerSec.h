@@ -14,6 +14,7 @@ class MovingTilesManagerSec {
   Ref<StoneBase> moveTileDownSide(int col, int row);  // to the right if both sides are open
 
  private:
+  bool isEmpty(int col, int row) const { return solver_.isInGrid(col, row) && !solver_.peek(col, row); }
   int slideOf(int col, int row) const;                     // 1 to the right, -1 to the left, 0 for none
   bool isHaveNullAndObstacle(int col, int row) const;      // the nearest stone above is an obstacle
   bool isCanCreateTilesInThisCol(int col, int row) const;  // new stones enter somewhere above

@@ -96,7 +96,8 @@ int RefillGrid::nextType(int col) {
   const int type = getStoneTypeByCol(col);
 
   int nuts = 0;
-  forEachStone([&](const Ref<StoneBase>& stone) { nuts += stone->downMovable(); });
+  if (dropDownObj.totalCount > 0)
+    forEachStone([&](const Ref<StoneBase>& stone) { nuts += stone->downMovable(); });
   if (dropDownObj.totalCount > 0 && nuts < dropDownObj.maxOnStage) {
     const bool isNut = dropDownObj.currentCount >= dropDownObj.randCount;
     if (isNut) {
@@ -123,6 +124,7 @@ bool RefillGrid::isTimeFor(ContiniusTiles& rule, int col) const {
 }
 
 void RefillGrid::giveBubble(StoneBase& stone) {
+  if (bubbleObj.totalCount <= 0) return;
   const auto played = level.lock();
   const int freed = played ? played->bubblesActived() : 0;
   const int shown = EditorContiniusTilesManager::getBubblesCount();
@@ -142,7 +144,7 @@ Stones RefillGrid::createNewTileInFirstRow() {
   Stones created;
   for (int row = 0; row < vertLen(); ++row) {
     for (int col = 0; col < horLen(); ++col) {
-      if (getStone(col, row) || (row > 0 && !isCanCreateTileInThisPos(col, row))) continue;
+      if (peek(col, row) || (row > 0 && !isCanCreateTileInThisPos(col, row))) continue;
       auto stone = std::make_shared<StoneBase>();
       stone->setParams(nextType(col), col, row);
       setTileInNewPlace(stone, col, row);
@@ -157,12 +159,12 @@ Stones RefillGrid::createNewTileInFirstRow() {
 }
 
 bool RefillGrid::isCanCreateTileInThisPos(int col, int row) const {
-  const Ref<StoneBase> up = getStone(col, row - 1);
+  const StoneBase* up = peek(col, row - 1);
   if (!up || !up->isHole()) return false;
   int machines = 0;
   for (const int side : {col - 1, col + 1}) {
     if (side < 0 || side >= horLen()) continue;
-    const Ref<StoneBase> stone = getStone(side, row - 1);
+    const StoneBase* stone = peek(side, row - 1);
     if (!stone || (!stone->isHole() && !stone->isTileNonBreakable())) return false;
     machines += !stone->isHole();
   }

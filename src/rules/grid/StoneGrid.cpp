@@ -13,6 +13,15 @@ Ref<BackTileBase> StoneGrid::getBackTile(int col, int row) const {
   return isInGrid(col, row) ? backTiles_[row][col] : nullptr;
 }
 
+bool StoneGrid::isAnyStoneMoving() const {
+  for (int row = 0; row < vertLen_; ++row) {
+    for (int col = 0; col < horLen_; ++col) {
+      if (stones_[row][col] && stones_[row][col]->moving) return true;
+    }
+  }
+  return false;
+}
+
 BoardCells StoneGrid::cells() const {
   BoardCells cells(horLen_, vertLen_);
   for (int row = 0; row < vertLen_; ++row) {

@@ -17,10 +17,15 @@ class StoneGrid {
 
   // None outside the grid and on an empty cell.
   Ref<StoneBase> getStone(int col, int row) const;
+  // The same without holding it, for the searches that run after every step of a falling stone.
+  const StoneBase* peek(int col, int row) const {
+    return isInGrid(col, row) ? stones_[row][col].get() : nullptr;
+  }
   Ref<StoneBase> getStonePnt(Cell cell) const { return getStone(cell.col, cell.row); }
   Ref<BackTileBase> getBackTile(int col, int row) const;
   template <class F>
   void forEachStone(F&& use) const;  // row by row from the top
+  bool isAnyStoneMoving() const;
   BoardCells cells() const;
 
   // Only the cell changes, not what the stone or tile knows of it.
