@@ -6,6 +6,7 @@
 #include "app/Main.h"
 #include "app/screens/LevelScreen.h"
 #include "app/screens/ScreenManager.h"
+#include "framework/sound/SoundManager.h"
 #include "hud/goals/TaskPanel.h"
 #include "platform/data/Numbers.h"
 #include "play/GameLocation.h"
@@ -71,9 +72,8 @@ Simulation::Outcome Simulation::play(const LevelData& level, const Game& game) {
   outcome.movesUsed = played->doneMoveCount();
   outcome.ranOutOfBoard = screen_->isLost;
   outcome.goalsLeft = Sight::openGoals();
-  outcome.shuffles = int(std::ranges::count_if(driver.playedSounds(), [](const std::string& sound) {
-    return sound.find("SND_Shuffle") != sound.npos;
-  }));
+  outcome.shuffles =
+      int(std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundNames::SND_Shuffle)));
   if (outcome.won && game.playsBonus && outcome.stuck.empty()) outcome.stuck = playBonus();
   outcome.score = played->levelScore();
   outcome.dialTotal = played->taskPanel->totalGrabCount();
