@@ -16,7 +16,9 @@ constexpr Pose IN_THE_HANDS{5, -189, 0.58, 1.027};
 }  // namespace
 
 void ElementTaskCell::setTaskVisible() {
-  AnimationHelper::play("mm_task_counter_start_anim", {content->x(), content->y()}, {}, target.lock());
+  const auto unfolding =
+      AnimationHelper::play("mm_task_counter_start_anim", {content->x(), content->y()}, {}, target.lock());
+  unfolding->movie()->setScale(1);  // it turns into the plate, which does not grow with the board's cells
   addDelayedCall(loc()->gameJuggler, SHOW_DELAY, bind(this, &ElementTaskCell::show));
 }
 
