@@ -1,6 +1,7 @@
 #include "BoosterScene.h"
 #include "actions/effects/EffectBasicBombExplosion.h"
 #include "basics/SimpleCache.h"
+#include "support/Pictures.h"
 
 using testing::Each;
 using testing::Field;
@@ -206,7 +207,7 @@ TEST_F(BoosterTest, ExplosionsAreUsedAgain) {
 }
 
 TEST_F(BoosterTest, FilmStrips) {
-  if (!std::getenv("PICTURES")) GTEST_SKIP() << "Only draws";
+  if (!Pictures::areWanted()) GTEST_SKIP() << "Only draws";
   for (const Weapon& weapon : allWeapons()) {
     BoardSetup setup{.tiles = playable(8, 8), .goals = {{1, 30}, {3, 30}}};
     weapon.placeOn(setup.tiles, {3, 4});

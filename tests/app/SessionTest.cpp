@@ -5,6 +5,7 @@
 #include "app/screens/Gate.h"
 #include "app/screens/ScreenNames.h"
 #include "platform/display/Renderer.h"
+#include "support/Pictures.h"
 #include "support/PlayedGame.h"
 #include "ui/dialogs/ExitGameConfirmDialog.h"
 
@@ -66,10 +67,7 @@ class SessionTest : public testing::Test, protected PlayedGame {
     ASSERT_TRUE(driver.until([] { return screen()->dialogs().empty(); }, 120));
   }
 
-  void scene(const std::string& name) {
-    static const char* const folder = std::getenv("PICTURES");
-    if (folder) driver.picture(std::string(folder) + "/" + std::to_string(++scenes_) + " " + name + ".png");
-  }
+  void scene(const std::string& name) { Pictures::take(driver, std::to_string(++scenes_) + " " + name); }
   int scenes_ = 0;
 };
 
