@@ -40,6 +40,15 @@ Ref<TextField> TextUtil::createTxtCentred(Point point, const std::string& text, 
   return createTxt(point.x, point.y, text, fontName, size, Align::center, -1, color);
 }
 
+Ref<TextField> TextUtil::createLabel(Point top, const std::string& text, int size, int maxWidth,
+                                     Colour color) {
+  return createTxt(top.x, top.y, text, VIVAVIZER_COMMON, size, Align::center, maxWidth, color);
+}
+
+void TextUtil::centreInBand(Node& text, int height) {
+  text.setY(text.y() + (DeviceAdapt::adaptSize(height) - text.height()) / 2);
+}
+
 Ref<VornTextField> TextUtil::createVornTxt(int x, int y, const std::string& text, const std::string& fontName,
                                            int size, Align alignHor, int maxWidth, Colour color) {
   auto field = make<VornTextField>(text, fontName, size, orDefault(color), alignHor, maxWidth);

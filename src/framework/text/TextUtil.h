@@ -26,6 +26,10 @@ class TextUtil {
                                   Leading textLeading = {});
   static Ref<TextField> createTxtCentred(Point point, const std::string& text, const std::string& fontName,
                                          int size, Colour color = 0xFFFFFF);
+  // The usual text of a dialog: centred, in the common font.
+  static Ref<TextField> createLabel(Point top, const std::string& text, int size, int maxWidth = -1,
+                                    Colour color = 0);
+  static void centreInBand(Node& text, int height);  // the band begins where the text stands
   // Stays squeezed and aligned when its text changes.
   static Ref<VornTextField> createVornTxt(int x, int y, const std::string& text, const std::string& fontName,
                                           int size, Align alignHor = Align::left, int maxWidth = -1,

@@ -5,6 +5,7 @@
 #include "app/Application.h"
 #include "cloud/VornCloud.h"
 #include "framework/ImageUtil.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/text/TextUtil.h"
 #include "platform/display/Tween.h"
 #include "rules/levels/GamePlayConfig.h"
@@ -14,13 +15,21 @@
 #include "ui/buttons/TwoPathTouchButton.h"
 
 namespace {
-constexpr double DROP = 0.75;                                    // part of TIME
-constexpr int DROP_BELOW = 88;                                   // design units
-constexpr double FIRST_BUTTON = 0.4, NEXT_BUTTON = 0.1;          // seconds
-constexpr int TITLE_X = 484, TITLE_Y = -126, TITLE_WIDTH = 504;  // design units
-constexpr Point CLOSE{846, 4};                                   // design units
+constexpr double DROP = 0.75;                            // part of TIME
+constexpr int DROP_BELOW = 88;                           // design units
+constexpr double FIRST_BUTTON = 0.4, NEXT_BUTTON = 0.1;  // seconds
 constexpr double CLOSE_SCALE = 0.6;
 }  // namespace
+
+void BaseDialog::dropIn(const std::string& backMovie, int width, int height) {
+  width_ = static_cast<int>(adaptSize(width));
+  height_ = static_cast<int>(adaptSize(height));
+  createBlackBack();
+  createPanel();
+  createDialog(backMovie);
+  adaptDialogSize();
+  showDialog();
+}
 
 void BaseDialog::createDialog(const std::string& dialogName, bool atZero) {
   dialogBackMovie_ = ImageUtil::createOnePlayMovie(dialogName, app()->menuAnimLib);
@@ -44,26 +53,53 @@ void BaseDialog::dialogAppearanceEnd() {
   mainClock().add(dialogBackMovie_);
 }
 
-void BaseDialog::createTitle(const std::string& titleName, const std::string& additionalStr) {
-  dialogTitle_ = TextUtil::createDoubleText(TITLE_X, TITLE_Y, Language::getText(titleName) + additionalStr,
+void BaseDialog::createTitle(const std::string& titleName, const std::string& additionalStr, int y,
+                             int maxWidth) {
+  const int x = static_cast<int>(deAdaptsize(width_) / 2);
+  dialogTitle_ = TextUtil::createDoubleText(x, y, Language::getText(titleName) + additionalStr,
                                             TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_88, 0xFFFFFF, 0x4B464B,
-                                            Align::center, TITLE_WIDTH, 1, 0.5, 8);
+                                            Align::center, maxWidth, 1, 0.5, 8);
   dialogTitle_->setAlpha(0);
   panel_->addChild(dialogTitle_);
   mainClock().add(make<Tween>(dialogTitle_, 0.2, Ease::cubicOut)->to(Prop::alpha, 1)->delay(0.4));
 }
 
-Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed) {
+Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed, Point place) {
   const auto button =
       ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_VIOLET, ButtonUtil::ICON_TONE_CLOSE, Point{0, 0},
                                       std::move(onPressed), 0xFFFFFF, true);
   button->setScale(CLOSE_SCALE);
-  button->setPosition(adaptSize(CLOSE.x) + button->x() * CLOSE_SCALE,
-                      adaptSize(CLOSE.y) + button->y() * CLOSE_SCALE);
+  button->setPosition(adaptSize(place.x) + button->x() * CLOSE_SCALE,
+                      adaptSize(place.y) + button->y() * CLOSE_SCALE);
   button->setVisible(false);
   panel_->addChild(button);
   btnsVec_.push_back(button);
   return button;
+}
+
+bool BaseDialog::takePress() {
+  if (!isAllEnabled()) return false;
+  setIsAllEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  return true;
+}
+
+void BaseDialog::onClose() {
+  if (takePress()) startDestroy();
+}
+
+Ref<TextField> BaseDialog::addText(Point top, const std::string& text, int size, int maxWidth,
+                                   Colour colour) {
+  const auto label = TextUtil::createLabel(top, text, size, maxWidth, colour);
+  panel_->addChild(label);
+  return label;
+}
+
+Ref<TextField> BaseDialog::addTextInBand(Point top, int height, const std::string& text, int size,
+                                         int maxWidth, Colour colour) {
+  const auto label = addText(top, text, size, maxWidth, colour);
+  TextUtil::centreInBand(*label, height);
+  return label;
 }
 
 void BaseDialog::initButtonsShow() {

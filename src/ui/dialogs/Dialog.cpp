@@ -36,7 +36,8 @@ void Dialog::createPanel() {
 }
 
 void Dialog::adaptDialogSize(int extraSize1, int extraSize2) {
-  const double scale = Main::isiPhone ? IPHONE_SCALE : 1;
+  const bool isLarger = Main::isiPhone && width_ * IPHONE_SCALE <= Main::stageWidth;
+  const double scale = isLarger ? IPHONE_SCALE : 1;
   panel_->setScale(scale);
   panel_->setPosition((Main::stageWidth - width_ * scale) / 2,
                       (Main::stageHeight - (height_ + extraSize1) * scale - extraSize2) / 2);

@@ -10,7 +10,7 @@
 class Dialog : public View {
  public:
   static constexpr double TIME = 0.5, DELAY = 0.1;  // seconds
-  static constexpr double IPHONE_SCALE = 1.27;      // of the panel on a narrow screen
+  static constexpr double IPHONE_SCALE = 1.27;      // of the panel on a narrow screen, where it fits
 
   // Where the screen puts it: among the dialogs, or below or above all that lies over them.
   enum class Layer { dialog, superBottom, superTop };
