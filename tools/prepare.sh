@@ -46,7 +46,7 @@ install_missing() {
 build() {
   cd "$top"
   case $1 in
-    play) install_missing tools/packages.txt ;;
+    play | developer) install_missing tools/packages.txt ;;
     *) install_missing tools/packages.txt tools/packages-test.txt ;;
   esac
   [ "build/$1/build.ninja" -nt CMakePresets.json ] || cmake --preset "$1"

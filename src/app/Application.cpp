@@ -18,6 +18,7 @@
 #include "cloud/VornCloud.h"
 #include "cloud/backend/Parse.h"
 #include "cloud/social/FacebookConManager.h"
+#include "editor/backend/DataBaseManager.h"
 #include "framework/ThinkProcessor.h"
 #include "framework/sound/MusicManager.h"
 #include "framework/sound/SoundManager.h"
@@ -88,6 +89,7 @@ void Application::initialize(const Ref<Game>& root) {
   getParseDateForSmDaBo();
 
   dispCreator = make<ObjectsCreator>();
+  dataBaseManager = make<DataBaseManager>();
   looper = std::make_shared<AppLooper>();
   layers = std::make_shared<AppLayers>(*root);
   looper->init();
@@ -185,6 +187,7 @@ void Application::destroyApp() {
   end(noInternet);
   end(facebookMan);
   end(dispCreator);
+  end(dataBaseManager);
   end(resourceManager);
   end(gate);
   end(screenManager);

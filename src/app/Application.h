@@ -11,9 +11,11 @@ class AppData;
 class AppLayers;
 class AppLooper;
 class AssetSet;
+class Cheats;
 class CloudEvents;
 class CommonLoad;
 class CurrencyAddMenu;
+class DataBaseManager;
 class FacebookConManager;
 class Game;
 class GameBlocker;
@@ -83,6 +85,7 @@ class Application : public Object {
   Ref<FacebookConManager> facebookMan;
   Ref<CloudEvents> cloudEvents;
   Ref<ObjectsCreator> dispCreator;
+  Ref<DataBaseManager> dataBaseManager;
 
   // --- art, filled by the loaders
   Ref<AssetSet> commonAssets, assets;
@@ -99,7 +102,10 @@ class Application : public Object {
   bool needShowCoinsAnim = false;
 
   bool isIAPPromoActive = false;  // an offer opened of its own accord
-  int startLevelNumFromLevels = 1;
+
+  // --- developer builds
+  int startLevelNumFromLevels = 1;  // first level of the page that the browser shows
+  double buildDate = 0;             // ms since 1970; 0: unknown
 
   EventSender onActivatedEvent{this};
 
@@ -120,6 +126,7 @@ class Application : public Object {
   void onAccountLocked();
 
   Ref<ThinkProcessor> _schedulesProc;
+  Ref<Cheats> _cheats;  // developer builds
   Ref<HttpHandle> configRequest_;
   bool _isFirstLaunch = false;
   bool warningNoSave = false;

@@ -4,5 +4,5 @@
 // A level was saved on the level editor's server.
 class SavedLevelDialog : public OkInformationDialog {
  public:
-  SavedLevelDialog() : OkInformationDialog("Level editor", "Saved") {}
+  explicit SavedLevelDialog(const std::string& outcome) : OkInformationDialog("Level editor", outcome) {}
 };

@@ -20,7 +20,7 @@ constexpr const char* textLetters =
     "\u00a00123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz"
     "ÀÁÂÃÄÇÈÉÊËÌÍÎÏÑÒÓÔÕÖÙÚÛÜŒŸàáâãäçèéêëìíîïñòóôõöùúûüœÿß"
     "АБВГҐДЕЄЖЗИІЇЙКЛМНОПРСТУФХЦЧШЩЬЮЯабвгґдеєжзиіїйклмнопрстуфхцчшщьюя"
-    " .,:;!?¿¡'’‘\"“”„«»()-–—…+/%&#*=$€№";
+    " .,:;!?¿¡'’‘\"“”„«»()-–—…+/%&#*=_$€№";
 
 struct Style {
   const char* texture;

@@ -4,8 +4,8 @@
 #include "app/Application.h"
 #include "app/Main.h"
 #include "app/screens/ScreenNames.h"
-#include "editor/PersonDialog.h"
 #include "editor/SavedLevelDialog.h"
+#include "editor/backend/PersonDialog.h"
 #include "framework/ImageUtil.h"
 #include "framework/text/TextUtil.h"
 #include "platform/device/Program.h"
@@ -109,7 +109,7 @@ void Screen::removeRender() {
   snapshot_ = nullptr;
 }
 
-void Screen::onSavedLevel() { addDialog(make<SavedLevelDialog>()); }
+void Screen::onSavedLevel(Object*, const std::string& outcome) { addDialog(make<SavedLevelDialog>(outcome)); }
 
 void Screen::createBackGround() {
   const auto back = ImageUtil::createSpecImage(app()->bgTexture);

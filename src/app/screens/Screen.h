@@ -56,7 +56,7 @@ class Screen : public View {
   void addRender();
   void drawSnapshot();
   void removeRender();
-  void onSavedLevel();
+  void onSavedLevel(Object* data, const std::string& outcome);
 
   std::vector<Ref<Dialog>> dialogs_;
   Ref<RenderTexture> snapshot_;

@@ -13,6 +13,8 @@
 
 namespace {
 
+// Cheats and drafts stay out of the game that its maker plays.
+constexpr const char* SAVED = DEVELOPER_BUILD ? "developer" : "saved";
 // Unreachable by a plain name.
 constexpr const char* CREATED = ".created";
 
@@ -50,6 +52,14 @@ std::optional<Bytes> readFile(FileSystem& files, const std::string& path) {
 
 }  // namespace
 
+bool writeWhole(FileSystem& files, const std::string& path, const Bytes& bytes) {
+  const std::string fresh = path + ".tmp";
+  if (files.write(fresh, bytes) && files.rename(fresh, path))
+    return files.syncFolder(std::filesystem::path(path).parent_path());
+  files.remove(fresh);  // half a file on a full disk is in the way
+  return false;
+}
+
 Storage& storage() {
   static Storage storage;
   return storage;
@@ -72,7 +82,7 @@ void Storage::open(const std::string& folder, std::unique_ptr<FileSystem> files)
 }
 
 const std::string& Storage::folder() {
-  if (folder_.empty()) open(takeText(SDL_GetPrefPath(nullptr, "Quenzel")) + "saved", std::move(files_));
+  if (folder_.empty()) open(takeText(SDL_GetPrefPath(nullptr, "Quenzel")) + SAVED, std::move(files_));
   return folder_;
 }
 
@@ -87,11 +97,7 @@ std::optional<Bytes> Storage::read(const std::string& name) {
 }
 
 bool Storage::write(const std::string& name, const Bytes& bytes) {
-  if (!isPlain(name)) return false;
-  const std::string fresh = path(name) + ".tmp";
-  if (files_->write(fresh, bytes) && files_->rename(fresh, path(name))) return files_->syncFolder(folder());
-  files_->remove(fresh);  // half a file on a full disk is in the way
-  return false;
+  return isPlain(name) && writeWhole(*files_, path(name), bytes);
 }
 
 bool Storage::remove(const std::string& name) { return isPlain(name) && files_->remove(path(name)); }

@@ -28,6 +28,8 @@ class FileSystem {
   virtual std::string lastError() const = 0;
 };
 std::unique_ptr<FileSystem> realFileSystem();
+// Afterwards the file holds all of the old bytes or all of the new ones.
+bool writeWhole(FileSystem& files, const std::string& path, const Bytes& bytes);
 
 // The program's own folder in the system's place for such. Names are plain: a separator, "..", a
 // leading dot, a control character or an empty name is refused (reads find nothing, writes fail).

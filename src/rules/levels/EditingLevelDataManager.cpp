@@ -192,6 +192,7 @@ void EditingLevelDataManager::take(const LevelData& level) {
   data_.editingLevelData = EditingLevelData(level);
   data_.editingLevelData.author = data_.personName;
   data_.levelNum = level.num;
+  data_.openLevel(level.id);
 }
 
 void EditingLevelDataManager::createEditingLvlDataFromEditor() {

@@ -7,14 +7,12 @@
 #include "platform/data/Log.h"
 #include "platform/data/Numbers.h"
 #include "platform/data/Settings.h"
-#include "platform/device/Http.h"
 #include "rules/levels/EditingLevelDataManager.h"
 #include "rules/levels/LevelCheck.h"
+#include "rules/levels/LevelServer.h"
 #include "rules/player/AppData.h"
 
 namespace {
-
-constexpr int LEVELS_PER_PAGE = 10;
 
 std::vector<LevelData> shippedLevels() {
   const auto bytes = installed::read("assets/program/levels.xml");
@@ -72,30 +70,28 @@ void GamePlayConfig::createLevelDataFromXML(const LevelList& downloaded) {
 
 void GamePlayConfig::loadLevelsFromDB(Http& http, int levelId, int pageNum) {
   if (!Build::isDeveloper) return;
-  HttpRequest request;
-  request.method = HttpRequest::Method::post;
-  request.address = setting("levelServer") + "/dev/index.php";
-  request.query = {{"action", "levels"}, {"type", levelId == -1 ? "getAll" : "getOne"}};
-  if (levelId == -1)
-    request.body = HttpRequest::Fields{{"gameId", GAME_ID()},
-                                       {"userId", data_->personName},
-                                       {"isPrivate", std::to_string(data_->isPrivateLevels)},
-                                       {"pageNum", std::to_string(pageNum)},
-                                       {"levelsPerPage", std::to_string(LEVELS_PER_PAGE)}};
-  else
-    request.body = HttpRequest::Fields{{"levelId", std::to_string(levelId)}};
-  http.send(request, bind(this, &GamePlayConfig::onLevels), bind(this, &GamePlayConfig::onNoLevels));
+  const HttpRequest request =
+      levelId != -1
+          ? LevelServer::request("getOne", {{"levelId", std::to_string(levelId)}})
+          : LevelServer::request("getAll", {{"gameId", GAME_ID()},
+                                            {"userId", data_->personName},
+                                            {"isPrivate", std::to_string(data_->isPrivateLevels)},
+                                            {"pageNum", std::to_string(pageNum)},
+                                            {"levelsPerPage", std::to_string(LevelServer::LEVELS_PER_PAGE)}});
+  // Only the last question counts: an earlier page may arrive after it.
+  if (const auto earlier = request_.lock()) earlier->cancel();
+  request_ =
+      http.send(request, bind(this, &GamePlayConfig::onLevels), bind(this, &GamePlayConfig::onNoLevels));
 }
 
 void GamePlayConfig::onLevels(const HttpAnswer& answer) {
-  const XmlElement reply = XmlDocument::parse(answer.text()).root();
-  if (reply.attribute("status") == "error") {
-    logLine("The level server refused: " + reply.attribute("msg").value_or(""));
+  const LevelServer::Reply reply(answer);
+  if (reply.isError) {
+    logLine("The level server refused: " + reply.message);
     return;
   }
-  data_->levelsData = EditingLevelDataManager::parseXML(reply);
-  const bool isEmpty = reply.children().empty();
-  levelAreLoadedEvent.dispatch(isEmpty ? 0 : Value(reply.attribute("count").value_or("")).toInt());
+  data_->levelsData = EditingLevelDataManager::parseXML(reply.root);
+  levelAreLoadedEvent.dispatch(reply.root.children().empty() ? 0 : reply.number("count"));
 }
 
 void GamePlayConfig::onNoLevels(const HttpFailure& failure) {

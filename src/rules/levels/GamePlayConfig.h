@@ -134,4 +134,5 @@ class GamePlayConfig : public Object {
   void onLevels(const struct HttpAnswer& answer);
   void onNoLevels(const struct HttpFailure& failure);
   Ref<AppData> data_;
+  WeakRef<class HttpHandle> request_;
 };

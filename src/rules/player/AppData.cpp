@@ -177,7 +177,7 @@ void AppData::setMaxDoneLevel(int level) {
 }
 
 void AppData::setMaxDoneLevelSafe(int level) {
-  if (level == levelNum && level > maxDoneLevel_) setMaxDoneLevel(level);
+  if (level == levelNum && level > maxDoneLevel_ && level <= LEVEL_COUNT) setMaxDoneLevel(level);
 }
 
 int AppData::getScore(int level) const { return at(scores, level - 1); }

@@ -81,7 +81,12 @@ class AppData : public Object {
 
   // --- for this run only
   int levelNum = 1;
-  int levelID = -1;
+  int levelID = -1;      // of the current level at the editor's server
+  int openedLevels = 0;  // tells a late answer of that server that it is about another level
+  void openLevel(int id) {
+    levelID = id;
+    ++openedLevels;
+  }
   bool arePlayableLevel = true;  // levels come from the playable list, else from the editor's server
   std::vector<LevelData> playableLevelsData, levelsData;
   EditingLevelData editingLevelData;

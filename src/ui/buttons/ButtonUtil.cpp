@@ -115,6 +115,7 @@ Ref<TextMeshButton> ButtonUtil::createTextMeshButton(const Ref<Node>& back, cons
 
 Ref<TextButton> ButtonUtil::createForEditorButton(const std::string& text, Point position, Callback callback,
                                                   bool black, double width, Colour labelColour) {
+  if (black && labelColour == 0) labelColour = GamePlayConfig::WHITE_TEXT_COLOR;
   return make<TextButton>(black ? "match1Back" : "marshmallow", scaled(position), text, std::move(callback),
                           width, EDITOR_HEIGHT, EDITOR_TEXT, Application::instance()->commonAtlas,
                           labelColour);

@@ -88,7 +88,7 @@ class ButtonUtil {
   static Ref<TextMeshButton> createTextMeshButton(const Ref<Node>& back, const std::string& text,
                                                   Place position, Callback callback, int textSize = -1,
                                                   bool squeeze = false, int maxTextWidth = 222);
-  // Small ones for the level editor. Colour 0: the default text colour.
+  // Small ones for the level editor. Colour 0: white on black, else the default.
   static Ref<TextButton> createForEditorButton(const std::string& text, Point position,
                                                Callback callback = {}, bool black = false, double width = 60,
                                                Colour labelColour = 0);
