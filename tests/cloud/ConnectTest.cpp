@@ -1,0 +1,290 @@
+// Connecting, inviting and ranking as a player sees them. With PICTURES=folder the screens are written there.
+#include <filesystem>
+
+#include "CloudTest.h"
+#include "app/screens/GameBlocker.h"
+#include "app/screens/LevelScreen.h"
+#include "cloud/dialogs/AssemblyLeaderBoard.h"
+#include "cloud/dialogs/BeatenDialog.h"
+#include "cloud/dialogs/CheckBox2.h"
+#include "cloud/dialogs/FacebookDialog.h"
+#include "cloud/social/FacebookConManager.h"
+#include "map/LevelPackCloud.h"
+#include "map/MainMenu.h"
+#include "platform/display/ScrollArea.h"
+#include "platform/display/TextField.h"
+#include "rules/player/Language.h"
+#include "shop/BatchDialog.h"
+#include "shop/CheaterDialog.h"
+#include "support/RunningGame.h"
+#include "ui/buttons/TouchButton.h"
+#include "ui/dialogs/FBSuccConnPopUpDialog.h"
+#include "ui/dialogs/NoInternetDialog.h"
+#include "ui/dialogs/YesNoInformationDialog.h"
+
+namespace {
+
+using testing::IsSupersetOf;
+
+// The least that a dialog with a leaderboard is, for level 5.
+struct RankedDialog : BaseDialog {
+  void build() override {
+    BaseDialog::build();
+    width_ = static_cast<int>(adaptSize(968));
+    height_ = static_cast<int>(adaptSize(1286));
+    appData()->levelNum = 5;
+    createBlackBack();
+    createPanel();
+    createDialog("preLevel_dialogMc");
+    adaptDialogSize(static_cast<int>(adaptSize(260)));
+    updateLeaderBoard();
+  }
+  void updateLeaderBoard() override {
+    if (strip) strip->destroy();
+    if (isLeaderBoardAvalible()) strip = make<AssemblyLeaderBoard>(panel_, 4, this, width_);
+  }
+  void destroy() override {
+    if (strip) strip->destroy();
+    BaseDialog::destroy();
+  }
+  Texts names() const {
+    Texts all;
+    for (const auto& cell : strip->cells()) all.push_back(std::to_string(cell.number) + cell.nameUser);
+    return all;
+  }
+  Ref<TouchButton> button() const { return all<TouchButton>(*content).at(0); }
+
+  Ref<AssemblyLeaderBoard> strip;
+};
+
+struct SocialGame : RunningGame {
+  explicit SocialGame(int width = 640, int height = 1136) : RunningGame(width, height) {
+    data()->setMaxDoneLevel(5);
+    manager()->EVENT_SUCCESS_CON.addListener([this] { statuses.push_back("logged in"); });
+    manager()->EVENT_UPDATE.addListener([this](Object*, const std::string& status) { statuses.push_back(status); });
+  }
+  ~SocialGame() { EXPECT_THAT(driver.errors(), IsEmpty()); }
+
+  template <class D>
+  Ref<D> waitFor() {
+    EXPECT_TRUE(driver.until([] { return screen() && screen()->isHaveDialog<D>() && !game()->gate; }, 600));
+    driver.step(90);
+    return screen()->getDialog<D>();
+  }
+  void loadScores() {
+    cloud()->getCloudScoresByLevelNumWithinFriends(4, cloud()->friendIds());
+    backend.settle();
+  }
+  static Texts texts(const Container& container) {
+    Texts found;
+    for (const auto& field : all<TextField>(container)) found.push_back(field->text());
+    return found;
+  }
+  static Ref<VornCloud> cloud() { return VornCloud::instance(); }
+  static Ref<AppData> data() { return game()->data; }
+  static Ref<FacebookConManager> manager() { return game()->facebookMan; }
+
+  TestBackend backend{driver};
+  Ref<ScriptedSocial> social = ScriptedSocial::install(*this);
+  Texts statuses;
+};
+
+struct ConnectTest : testing::Test, SocialGame {};
+
+TEST_F(ConnectTest, TheOfferComesAtEveryThirdChanceUntilItIsSilenced) {
+  std::vector<int> counters;
+  for (int chance = 0; chance < 7; ++chance) {
+    clear();
+    EXPECT_EQ(manager()->tryShowConnectFacebookDialog(), chance % 3 == 0);
+    counters.push_back(data()->fbCounter);
+  }
+  EXPECT_THAT(counters, ElementsAre(3, 2, 1, 3, 2, 1, 3));
+
+  const auto offer = waitFor<FacebookDialog>();
+  driver.tap(*offer->checkBox->content);
+  driver.tap(*all<TouchButton>(*offer->content).back());
+  ASSERT_TRUE(driver.until([] { return screen()->dialogs().empty(); }));
+  EXPECT_FALSE(manager()->tryShowConnectFacebookDialog());
+  EXPECT_EQ(data()->fbCounter, 3);
+  cloud()->clearProgress();
+  manager()->tryShowConnectFacebookDialog();
+  EXPECT_EQ(data()->fbCounter, 2);
+}
+
+TEST_F(ConnectTest, WithoutANetworkNothingIsOfferedAndNobodyWaits) {
+  phone().social = make<SocialNetwork>();
+  EXPECT_FALSE(manager()->tryShowConnectFacebookDialog());
+  EXPECT_FALSE(open(make<RankedDialog>())->strip);
+  manager()->tryFBConnect("MainMenu");
+  EXPECT_THAT(statuses, IsEmpty());
+  driver.step(2);
+  EXPECT_THAT(statuses, ElementsAre("FB_Failed"));
+  EXPECT_FALSE(manager()->isFacebookAction);
+}
+
+TEST_F(ConnectTest, EveryConnectEndsInOneStatus) {
+  const auto failsAfter = [this](int reads) {
+    backend.modeOf = [reads](const HttpRequest& request) mutable {
+      return kindOf(request) == "GET Player" && reads-- <= 0 ? TestBackend::refuses : TestBackend::answers;
+    };
+  };
+  const Texts failed = {"logged in", "FB_Failed"}, good = {"logged in", "FB_Success_REWARD"};
+  const std::pair<std::function<void()>, Texts> cases[] = {
+      {[&] { social->nextLogin = ScriptedSocial::Login::isCancelled; }, {"FB_Failed"}},
+      {[&] { social->failsProfile = true; }, failed},
+      {[&] { failsAfter(0); }, failed},  // the account's players
+      {[&] { failsAfter(1); }, failed},  // the own row
+      {[&] { failsAfter(2); }, failed},  // the merge
+      {[&] { cloud()->state().playerId.clear(), backend.mode = TestBackend::offline; }, failed},
+      {[&] { social->hasLogin = true; }, good},
+      {[&] { driver.deactivate(); }, good}};
+  for (const auto& [prepare, expected] : cases) {
+    SCOPED_TRACE(&prepare - &cases[0].first);
+    backend.mode = TestBackend::answers;
+    backend.modeOf = nullptr;
+    social->nextLogin = ScriptedSocial::Login::succeeds;
+    social->hasLogin = social->failsProfile = false;
+    prepare();
+    manager()->tryFBConnect("Settings");
+    driver.wait(1);
+    driver.activate();
+    driver.step(2);
+    EXPECT_EQ(std::exchange(statuses, {}), expected);
+    EXPECT_FALSE(manager()->isFacebookAction);
+  }
+}
+
+TEST_F(ConnectTest, TheOfferConnectsEvenAfterItsOverlayHasRunOut) {
+  changeTo(make<MainMenu>());
+  const auto offer = waitFor<FacebookDialog>();
+  social->nextLogin = ScriptedSocial::Login::staysOpen;
+  for (int tap = 0; tap < 3; ++tap) {  // the second meets the overlay
+    driver.tap(*offer->connectButton);
+    driver.step(4 * 60);
+  }
+  EXPECT_EQ(social->logins, 2);
+  social->finishLogin();
+  EXPECT_TRUE(waitFor<BatchDialog>());
+  EXPECT_TRUE(offer->isDisposed());
+  EXPECT_EQ(backend.player().flag("fbReward"), true);
+  EXPECT_TRUE(data()->profilePictureBitmap);
+}
+
+TEST_F(ConnectTest, ALockedAccountCannotConnect) {
+  data()->setIsCheater(true);
+  EXPECT_EQ(manager()->tryConnectDisconnect("Settings"), "connect");
+  EXPECT_TRUE(waitFor<CheaterDialog>());
+  EXPECT_EQ(social->logins + statuses.size() + manager()->isFacebookAction, 0u);
+}
+
+TEST_F(ConnectTest, ALogoutIsConfirmedFirstAndSaysWhenItFails) {
+  social->connect(driver);
+  backend.mode = TestBackend::offline;
+  for (const char* answer : {"BTN_No", "BTN_Yes"}) {
+    EXPECT_EQ(manager()->tryConnectDisconnect("Settings"), "confirm");
+    for (const auto& button : all<TouchButton>(*waitFor<YesNoInformationDialog>()->content))
+      if (texts(*button) == Texts{Language::getText(answer)}) driver.tap(*button);
+    driver.step(90);
+  }
+  EXPECT_THAT(statuses, ElementsAre("FB_STAY_CLEAR", "FB_LOGOUT_FAILED"));
+  EXPECT_TRUE(screen()->isHaveDialog<NoInternetDialog>());
+  EXPECT_EQ(data()->maxDoneLevel(), 5);
+
+  cloud()->state().playerId.clear();  // this one answers within the call
+  manager()->onConfirmLogOut();
+  EXPECT_EQ(statuses.back(), "FB_LOGOUT");
+  EXPECT_FALSE(manager()->isFacebookAction);
+}
+
+TEST_F(ConnectTest, TheRankingIsInOrderWhateverCameFirst) {
+  data()->scores[4] = 500;
+  for (const auto& [id, score] : {std::pair{"b", 500}, {"c", 500}}) social->addFriend(id, id, 9, {{5, score}});
+  social->connect(driver);
+  loadScores();
+  social->addFriend("a", "a", 9, {{5, 900}});
+  social->connect(driver);
+  loadScores();
+  const auto dialog = open(make<RankedDialog>());
+  EXPECT_THAT(dialog->names(), ElementsAre("1a", "2" + Language::getText("you"), "3b", "4c", "5"));
+  const auto cells = all<ScrollArea>(*dialog->content).at(0)->content();
+  EXPECT_EQ(cells->childAt(4)->x(), DeviceAdapt::adaptSize(908));
+
+  driver.tap(*dialog->button());
+  EXPECT_THAT(social->invitations, ElementsAre("Quenzel 3: " + Language::getText("invite_desc")));
+}
+
+TEST_F(ConnectTest, AConnectFromTheLeaderboardOfTheMapEndsOnANewMap) {
+  cloud()->dontShowFBDialofAgain();
+  backend.add("Player", parseJson(R"({"fbId":"me","fbActive":true,"fbReward":true})"));
+  changeTo(make<LevelPackCloud>());
+  driver.step(120);
+  const auto map = screen();
+  driver.tap(*open(make<RankedDialog>())->button());
+  EXPECT_TRUE(waitFor<FBSuccConnPopUpDialog>());
+  EXPECT_NE(screen(), map);
+  driver.step(6 * 60);
+  EXPECT_FALSE(game()->gameBlocker->isNoInternBeen());
+}
+
+TEST_F(ConnectTest, AConnectFromTheLeaderboardOfALevelBringsTheFriendsIn) {
+  social->addFriend("ann", "Ann", 9, {{5, 900}});
+  playAgain();
+  cloud()->dontShowFBDialofAgain();
+  game()->chooseFirstLevel();
+  changeTo(make<LevelScreen>());
+  const auto dialog = open(make<RankedDialog>());
+  driver.tap(*dialog->button());
+  EXPECT_TRUE(waitFor<BatchDialog>());
+  EXPECT_THAT(dialog->names(), ElementsAre("1Ann", testing::_, "3"));
+}
+
+TEST_F(ConnectTest, FourPassingFriendsAreShown) {
+  social->addFriend("a", "Alexandra", 11);
+  social->addFriend("b", "Bernadette", 12);
+  social->addFriend("e", "Eve", 12);
+  social->connect(driver);
+  open(make<BeatenDialog>(Texts{"a", "b", "unknown", "a", "e"}));
+  const Texts shown = texts(*waitFor<BeatenDialog>()->content);
+  EXPECT_THAT(shown, IsSupersetOf({"Alexandra", "level 12", "Bernadett..", "4"}));
+  EXPECT_THAT(shown, testing::Not(testing::Contains("Eve")));
+}
+
+TEST(SocialPictures, AllStaysOnTheStage) {
+  for (const auto& [width, height] : {std::pair{640, 1136}, {1200, 1600}}) {
+    SocialGame game(width, height);
+    const auto look = [&, width = width](const std::string& name) {
+      game.driver.step(120);
+      for (const auto& button : all<TouchButton>(*game.screen()->lastDialog()->content)) {
+        const Rect area = button->getBounds(&program().stage());
+        EXPECT_TRUE(area.left >= 0 && area.left + area.width <= width) << name;
+      }
+      if (const char* folder = std::getenv("PICTURES")) {
+        std::filesystem::create_directories(folder);
+        game.driver.picture(std::string(folder) + "/" + name + "-" + std::to_string(width) + ".png");
+      }
+      game.clear();
+    };
+    const auto offer = game.open(make<FacebookDialog>());
+    game.driver.step(60);
+    game.driver.tap(*offer->checkBox->content);
+    look("offer");
+    game.open(make<RankedDialog>());
+    look("strip-alone");
+
+    const Texts names = {"Ann", "Maximiliane", "Jürgen", "Оксана", "Bob", "WWWWWWWWWWW", "Zoë"};
+    for (int score = 123456; const auto& name : names) game.social->addFriend(name, name, 211, {{5, score /= 2}});
+    game.data()->scores[4] = 20000;
+    game.social->connect(game.driver);
+    game.loadScores();
+    Language::current = Language::ger_lang;
+    game.open(make<BeatenDialog>(Texts(names.begin() + 1, names.end())));
+    look("beaten");
+    const auto strip = all<ScrollArea>(*game.open(make<RankedDialog>())->content).at(0);
+    const double y = strip->getBounds(&program().stage()).top + 40;
+    for (int i = 0; i < 2; ++i) game.driver.swipe({width * 0.8, y}, {width * 0.1, y}), game.driver.step(60);
+    look("strip-at-its-end");
+    EXPECT_THAT(game.social->invitations, IsEmpty());
+  }
+}
+
+}  // namespace

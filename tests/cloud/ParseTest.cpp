@@ -1,0 +1,82 @@
+#include "cloud/backend/Parse.h"
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+#include "CloudTest.h"
+#include "platform/device/CurlHttp.h"
+
+namespace {
+
+using ParseTest = CloudTest;
+using testing::Pair;
+
+TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
+  launch("https://h/parse/");
+  Parse::Get("LevelData", {}, Value::object({{"levelNum", 3}}), {}, {});
+  Parse::Get("Player", Value::object({{"limit", 50}}), Value::object({{"fbId", "a&b"}}), {}, {});
+  Parse::Put("Player", "p1", Value::object({{"diamonds", 5}}), {}, {});
+  Parse::Delete("Device", "../Player/p?1", {}, {});
+  const auto& requests = driver.http().requests;
+  EXPECT_EQ(requests[0].address, "https://h/parse/classes/LevelData");
+  EXPECT_THAT(requests[0].query, ElementsAre(Pair("where", R"({"levelNum":3})")));
+  EXPECT_THAT(requests[1].query, ElementsAre(Pair("limit", "50"), Pair("where", R"({"fbId":"a&b"})")));
+  EXPECT_EQ(std::get<HttpRequest::Text>(requests[2].body).content, R"({"diamonds":5})");
+  EXPECT_EQ(requests[3].address, "https://h/parse/classes/Device/..%2FPlayer%2Fp%3F1");
+  EXPECT_TRUE(std::holds_alternative<std::monostate>(requests[3].body));
+  for (const auto& request : requests) {
+    EXPECT_THAT(request.headers, testing::Contains(Pair("X-Parse-Application-Id", "k")));
+    EXPECT_FALSE(request.ownServer) << "a backend with an address is never replaced";
+  }
+  EXPECT_EQ(FriendData::pictureAddress("a/b"), "https://pictures.test/a%2Fb/picture?type=large");
+}
+
+TEST_F(ParseTest, EveryAnswerEndsInOneCallback) {
+  launch("https://h/parse/");
+  const std::pair<HttpAnswer, const char*> cases[] = {{HttpStandIn::json("{}"), "success"},
+                                                      {HttpStandIn::json(""), "empty"},
+                                                      {HttpStandIn::json("{}", 500), "error"},
+                                                      {HttpStandIn::json("<html>"), "error"}};
+  for (const auto& one : cases) {
+    driver.http().reply = [&](const HttpRequest&) { return one.first; };
+    Texts ends;
+    Parse::Config([&] { ends.push_back("success"); },
+                  [&](const HttpFailure* failure) { ends.push_back(failure ? "error" : "empty"); });
+    driver.step(3);
+    EXPECT_THAT(ends, ElementsAre(one.second));
+    EXPECT_EQ(sent().size(), 1u);
+  }
+}
+
+TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
+  // A listener whose queue is full lets further calls ring.
+  sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof place;
+  auto* const address = reinterpret_cast<sockaddr*>(&place);
+  const int listener = socket(AF_INET, SOCK_STREAM, 0), first = socket(AF_INET, SOCK_STREAM, 0);
+  ASSERT_EQ(::bind(listener, address, size) | listen(listener, 0) | getsockname(listener, address, &size), 0);
+  ASSERT_EQ(connect(first, address, size), 0);
+
+  join();
+  setenv("no_proxy", "127.0.0.1", 1);
+  setHttp(std::make_unique<CurlHttp>());
+  launch("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/");
+  const auto start = std::chrono::steady_clock::now();
+  const auto seconds = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(); };
+  cloud()->startSync();
+  cloud()->getDiamondCount();
+  for (; times("diamondsError") == 0 && seconds() < 12; driver.step())
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  EXPECT_GT(seconds(), 4) << "the call must have rung";
+  EXPECT_LT(seconds(), 5.5);
+  close(first);
+  close(listener);
+  VornCloud::destroyInst();
+  driver.restart();  // brings the stand-in back
+}
+
+}  // namespace
