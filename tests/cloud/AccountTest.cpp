@@ -2,7 +2,6 @@
 
 namespace {
 
-
 class AccountTest : public CloudTest {
  protected:
   void login(const std::string& id = "me") {
@@ -34,7 +33,9 @@ class AccountTest : public CloudTest {
   std::vector<Value> rowsOf(const std::string& className, const std::string& player) {
     return backend.rows(className, Value::object({{"playerId", Rows::pointer(player)}}));
   }
-  Value row(const std::string& player) { return backend.rows("Player", Value::object({{"objectId", player}})).at(0); }
+  Value row(const std::string& player) {
+    return backend.rows("Player", Value::object({{"objectId", player}})).at(0);
+  }
 };
 
 TEST_F(AccountTest, AFirstLoginKeepsThePlayerAndEarnsTheReward) {
@@ -42,7 +43,8 @@ TEST_F(AccountTest, AFirstLoginKeepsThePlayerAndEarnsTheReward) {
   const std::string player = state().playerId;
   login();
   EXPECT_EQ(state().playerId, player);
-  EXPECT_EQ(pick(backend.player(), {"fbId", "fbActive", "name"}), R"({"fbId":"me","fbActive":true,"name":"Robin"})");
+  EXPECT_EQ(pick(backend.player(), {"fbId", "fbActive", "name"}),
+            R"({"fbId":"me","fbActive":true,"name":"Robin"})");
   EXPECT_EQ(times("loggedIn"), 1);
   EXPECT_EQ(times("rewardDue"), 1);
   EXPECT_EQ(Rows::text(sentRows(driver, "FbUsers").at(0), "location"), "Settings");

@@ -29,7 +29,7 @@ TEST_F(CacheTest, MissingAndDamagedFieldsReadAsOnAFirstRun) {
   record->set("playerId", 7);
   record->set("diamondCount", "many");
   record->set("maxDoneLevel", 999);
-  record->set("invitedFriendsIds", Value::list({"a", 1}));
+  record->set("invitedFriendsIds", parseJson(R"(["a",1])"));
   launch();
   EXPECT_EQ(state().purses, (Diamonds{50, 0}));
   EXPECT_TRUE(cloud()->canShowFBDialog());

@@ -9,7 +9,9 @@ std::string kindOf(const HttpRequest& request) {
   return METHODS[static_cast<int>(request.method)] + path;
 }
 
-Value bodyOf(const HttpRequest& request) { return parseJson(std::get<HttpRequest::Text>(request.body).content); }
+Value bodyOf(const HttpRequest& request) {
+  return parseJson(std::get<HttpRequest::Text>(request.body).content);
+}
 
 std::string pick(const Value& row, const Texts& keys) {
   Value picked = Value::object();
@@ -42,28 +44,30 @@ void CloudTest::launch(const std::string& address) {
                    .Invite_bonus_cnt = 18,
                    .devicePlatform = "Android"});
   VornCloud& client = *cloud();
-  const std::pair<const char*, EventSender&> signals[] = {{"batch", client.Event_AddSomeBatch},
-                                                          {"wantsScores", client.Event_GET_ScoreData},
-                                                          {"scores", client.Event_SET_ScoreData},
-                                                          {"stars", client.Event_update_stars},
-                                                          {"level", client.Event_update_maxDoneLvl},
-                                                          {"diamonds", client.Event_DiamondsSynced},
-                                                          {"diamondsError", client.Event_DiamondsSyncERROR},
-                                                          {"cheater", client.Event_CHEATER},
-                                                          {"noAds", client.Event_DisableAds},
-                                                          {"price", client.Event_CheapIAPUpdate},
-                                                          {"drawPrice", client.Event_CheapIAPGenerate},
-                                                          {"loggedIn", client.Event_FB_ConnectSucc},
-                                                          {"loginFailed", client.Event_FB_ConnectFailed},
-                                                          {"rewardDue", client.Event_NewRewardStatus},
-                                                          {"rewardPaid", client.Event_NewConnectStatus},
-                                                          {"noStatus", client.Event_FB_NoStatus},
-                                                          {"loggedOut", client.Event_FB_LogOut},
-                                                          {"logoutFailed", client.Event_FB_LogOutFailed},
-                                                          {"inviteReward", client.Event_FB_InviteRevard},
-                                                          {"friends", client.Event_FB_FriendsPicturesLoaded},
-                                                          {"ranking", client.Event_FriendsLevelsScoresLoaded}};
-  for (const auto& signal : signals) signal.second.addListener([this, name = signal.first] { heard_.push_back(name); });
+  const std::pair<const char*, EventSender&> signals[] = {
+      {"batch", client.Event_AddSomeBatch},
+      {"wantsScores", client.Event_GET_ScoreData},
+      {"scores", client.Event_SET_ScoreData},
+      {"stars", client.Event_update_stars},
+      {"level", client.Event_update_maxDoneLvl},
+      {"diamonds", client.Event_DiamondsSynced},
+      {"diamondsError", client.Event_DiamondsSyncERROR},
+      {"cheater", client.Event_CHEATER},
+      {"noAds", client.Event_DisableAds},
+      {"price", client.Event_CheapIAPUpdate},
+      {"drawPrice", client.Event_CheapIAPGenerate},
+      {"loggedIn", client.Event_FB_ConnectSucc},
+      {"loginFailed", client.Event_FB_ConnectFailed},
+      {"rewardDue", client.Event_NewRewardStatus},
+      {"rewardPaid", client.Event_NewConnectStatus},
+      {"noStatus", client.Event_FB_NoStatus},
+      {"loggedOut", client.Event_FB_LogOut},
+      {"logoutFailed", client.Event_FB_LogOutFailed},
+      {"inviteReward", client.Event_FB_InviteRevard},
+      {"friends", client.Event_FB_FriendsPicturesLoaded},
+      {"ranking", client.Event_FriendsLevelsScoresLoaded}};
+  for (const auto& signal : signals)
+    signal.second.addListener([this, name = signal.first] { heard_.push_back(name); });
 }
 
 void CloudTest::sync(bool isSession) {
@@ -85,7 +89,9 @@ void CloudTest::forgetCache() {
 }
 
 void CloudTest::fail(const std::string& kind, TestBackend::Mode how) {
-  backend.modeOf = [=](const HttpRequest& request) { return kindOf(request) == kind ? how : TestBackend::answers; };
+  backend.modeOf = [=](const HttpRequest& request) {
+    return kindOf(request) == kind ? how : TestBackend::answers;
+  };
 }
 
 Texts CloudTest::sent() {

@@ -41,7 +41,8 @@ class CloudTest : public testing::Test {
   void sync(bool isSession = false);             // to its end
   void join();                                   // launches, and has a player; nothing sent or heard so far
   void forgetCache();
-  void fail(const std::string& kind, TestBackend::Mode how = TestBackend::refuses);  // only these; "" for none
+  void fail(const std::string& kind,
+            TestBackend::Mode how = TestBackend::refuses);  // only these; "" for none
 
   // Since the last look.
   Texts sent();

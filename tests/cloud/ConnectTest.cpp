@@ -13,6 +13,7 @@
 #include "map/MainMenu.h"
 #include "platform/display/ScrollArea.h"
 #include "platform/display/TextField.h"
+#include "rules/levels/EditingLevelDataManager.h"
 #include "rules/player/Language.h"
 #include "shop/BatchDialog.h"
 #include "shop/CheaterDialog.h"
@@ -60,8 +61,10 @@ struct RankedDialog : BaseDialog {
 struct SocialGame : RunningGame {
   explicit SocialGame(int width = 640, int height = 1136) : RunningGame(width, height) {
     data()->setMaxDoneLevel(5);
+    data()->fbCounter = 0;
     manager()->EVENT_SUCCESS_CON.addListener([this] { statuses.push_back("logged in"); });
-    manager()->EVENT_UPDATE.addListener([this](Object*, const std::string& status) { statuses.push_back(status); });
+    manager()->EVENT_UPDATE.addListener(
+        [this](Object*, const std::string& status) { statuses.push_back(status); });
   }
   ~SocialGame() { EXPECT_THAT(driver.errors(), IsEmpty()); }
 
@@ -198,7 +201,8 @@ TEST_F(ConnectTest, ALogoutIsConfirmedFirstAndSaysWhenItFails) {
 
 TEST_F(ConnectTest, TheRankingIsInOrderWhateverCameFirst) {
   data()->scores[4] = 500;
-  for (const auto& [id, score] : {std::pair{"b", 500}, {"c", 500}}) social->addFriend(id, id, 9, {{5, score}});
+  for (const auto& [id, score] : {std::pair{"b", 500}, {"c", 500}})
+    social->addFriend(id, id, 9, {{5, score}});
   social->connect(driver);
   loadScores();
   social->addFriend("a", "a", 9, {{5, 900}});
@@ -228,9 +232,7 @@ TEST_F(ConnectTest, AConnectFromTheLeaderboardOfTheMapEndsOnANewMap) {
 
 TEST_F(ConnectTest, AConnectFromTheLeaderboardOfALevelBringsTheFriendsIn) {
   social->addFriend("ann", "Ann", 9, {{5, 900}});
-  playAgain();
-  cloud()->dontShowFBDialofAgain();
-  game()->chooseFirstLevel();
+  ASSERT_TRUE(EditingLevelDataManager(*data()).createEditingLvlDataByLvlNum(5));
   changeTo(make<LevelScreen>());
   const auto dialog = open(make<RankedDialog>());
   driver.tap(*dialog->button());
@@ -272,7 +274,8 @@ TEST(SocialPictures, AllStaysOnTheStage) {
     look("strip-alone");
 
     const Texts names = {"Ann", "Maximiliane", "Jürgen", "Оксана", "Bob", "WWWWWWWWWWW", "Zoë"};
-    for (int score = 123456; const auto& name : names) game.social->addFriend(name, name, 211, {{5, score /= 2}});
+    for (int score = 123456; const auto& name : names)
+      game.social->addFriend(name, name, 211, {{5, score /= 2}});
     game.data()->scores[4] = 20000;
     game.social->connect(game.driver);
     game.loadScores();

@@ -24,7 +24,8 @@ class FriendsTest : public CloudTest {
 
 TEST_F(FriendsTest, OnlyMissingFriendshipsAreSaved) {
   for (int i = 0; i < 10; ++i) social->addFriend("f" + std::to_string(i), "", 1);
-  for (const auto& [writer, other] : {std::pair{"me", "f0"}, {"me", "f1"}, {"f2", "me"}, {"f3", "me"}, {"f4", "f5"}})
+  for (const auto& [writer, other] :
+       {std::pair{"me", "f0"}, {"me", "f1"}, {"f2", "me"}, {"f3", "me"}, {"f4", "f5"}})
     backend.add("Friendship", Value::object({{"playerFbId", writer}, {"friendId", other}}));
   connect();
   EXPECT_EQ(std::ranges::count(sent(), "POST batch"), 1);
@@ -65,7 +66,8 @@ TEST_F(FriendsTest, CachedScoresOnlyRise) {
     change("LevelData", Value::object({{"levelNum", 4}}), Value::object({{"scores", score}}));
     cloud()->getCloudScoresByLevelNumWithinFriends(4, {"ann"});
     backend.settle();
-    EXPECT_THAT(cloud()->getPreLoadedScoreDataByLevel(4), ElementsAre(testing::FieldsAre("ann", "Ann", shown, 1)));
+    EXPECT_THAT(cloud()->getPreLoadedScoreDataByLevel(4),
+                ElementsAre(testing::FieldsAre("ann", "Ann", shown, 1)));
   }
   backend.mode = TestBackend::refuses;
   cloud()->getCloudScoresByLevelNumWithinFriends(4, {"ann"});
@@ -88,7 +90,8 @@ TEST_F(FriendsTest, AnInvitedFriendWhoJoinsIsRewardedOnce) {
   InviteReward reward;
   cloud()->Event_FB_InviteRevard.addListener([&](Object*, const InviteReward& given) { reward = given; });
   backend.modeOf = [](const HttpRequest& request) {
-    return request.query.size() == 2 && kindOf(request) == "GET Player" ? TestBackend::silent : TestBackend::answers;
+    return request.query.size() == 2 && kindOf(request) == "GET Player" ? TestBackend::silent
+                                                                        : TestBackend::answers;
   };
   sync();
   sync();
@@ -100,7 +103,8 @@ TEST_F(FriendsTest, AnInvitedFriendWhoJoinsIsRewardedOnce) {
 
   cloud()->logInvitedUsers({Rows::id(reward.players.at(0))});
   backend.settle();
-  EXPECT_EQ(pick(backend.player(), {"invitesSent", "invitesAccepted"}), R"({"invitesSent":1,"invitesAccepted":1})");
+  EXPECT_EQ(pick(backend.player(), {"invitesSent", "invitesAccepted"}),
+            R"({"invitesSent":1,"invitesAccepted":1})");
   EXPECT_EQ(backend.rows("Player", Value::object({{"wasInvited", true}})).size(), 1u);
 }
 

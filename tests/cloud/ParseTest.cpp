@@ -66,7 +66,9 @@ TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
   setHttp(std::make_unique<CurlHttp>());
   launch("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/");
   const auto start = std::chrono::steady_clock::now();
-  const auto seconds = [&] { return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count(); };
+  const auto seconds = [&] {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  };
   cloud()->startSync();
   cloud()->getDiamondCount();
   for (; times("diamondsError") == 0 && seconds() < 12; driver.step())

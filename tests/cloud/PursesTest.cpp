@@ -1,6 +1,7 @@
 #include <random>
 
 #include "CloudTest.h"
+#include "support/FailingFileSystem.h"
 
 namespace {
 
@@ -68,6 +69,8 @@ TEST_F(PursesTest, EarningsCountOnceWhateverBecomesOfTheirWrite) {
 }
 
 TEST_F(PursesTest, NoDiamondIsLostOrDoubled) {
+  static const bool isFull = true;  // records stay in memory: a disk would take a minute
+  storage().open(storage().folder(), std::make_unique<FullDisk>(isFull));
   for (unsigned seed = 1; seed <= 40; ++seed) {
     SCOPED_TRACE(seed);
     std::mt19937 dice(seed);
@@ -90,7 +93,8 @@ TEST_F(PursesTest, NoDiamondIsLostOrDoubled) {
       launch();
       cloud()->Event_DiamondsSynced.addListener([&] {
         const int wanted = std::exchange(price, 0);
-        if (wanted == 0 || !cloud()->isCloudCreated() || cloud()->buySomethingByDiamonds(wanted) != "ok") return;
+        if (wanted == 0 || !cloud()->isCloudCreated() || cloud()->buySomethingByDiamonds(wanted) != "ok")
+          return;
         sum -= wanted;
         ++spends;
         spentAt = driver.http().requests.size();

@@ -16,7 +16,8 @@ namespace fs = std::filesystem;
 // The real network, but for profile pictures; it knows when all answers have come.
 struct Network : Http {
   Ref<HttpHandle> send(const HttpRequest& request, Callback onSuccess, Callback onFailure) override {
-    if (request.address.find("/parse/") == std::string::npos) return pictures.send(request, onSuccess, onFailure);
+    if (request.address.find("/parse/") == std::string::npos)
+      return pictures.send(request, onSuccess, onFailure);
     requests.push_back(request);
     ++open;
     return real.send(
@@ -117,7 +118,8 @@ class Scenario : public testing::TestWithParam<std::string>, protected PlayedGam
   }
   // Highest level, stars, score, diamonds.
   static std::vector<int> progress() {
-    return {data()->maxDoneLevel(), data()->getTotalStarCount(), data()->getTotalScore(), cloud()->diamonds()};
+    return {data()->maxDoneLevel(), data()->getTotalStarCount(), data()->getTotalScore(),
+            cloud()->diamonds()};
   }
   static Ref<VornCloud> cloud() { return VornCloud::instance(); }
   static Ref<AppData> data() { return game()->data; }
@@ -259,7 +261,9 @@ TEST_P(Scenario, MissingRowsAreNotFound) {
   use("phone");
   using Method = HttpRequest::Method;
   EXPECT_EQ(ask({.method = Method::remove, .address = "classes/Device/none"}).toInt(), 404);
-  EXPECT_EQ(ask({.method = Method::put, .address = "classes/Player/none", .body = HttpRequest::Text{"{}"}}).toInt(), 404);
+  EXPECT_EQ(
+      ask({.method = Method::put, .address = "classes/Player/none", .body = HttpRequest::Text{"{}"}}).toInt(),
+      404);
   EXPECT_EQ(writeJson(ask({.address = "config"})["params"]), "{}");
 }
 
@@ -270,12 +274,16 @@ TEST_P(Scenario, EveryLogRowArrivesWithItsFields) {
   login("Robin");
   cloud()->logFailure({.levelNum = 2, .fuuu = 0.25});
   cloud()->logEvent(parseJson(R"({"name":"onTipSkipped","screen":"init","levelNum":1,"doneMoveCount":0})"));
-  cloud()->logFreeBooster(parseJson(R"({"levelNum":1,"product":"diamond","count":3,"maxDoneLevel":1,"type":"SmDaBo"})"));
-  cloud()->logIAP(parseJson(R"({"levelNum":null,"product":"p","location":"","isCheap":false,"maxDoneLevel":1})"));
-  cloud()->saveErrorDATA({.version = 102, .message = "m", .id = -1, .name = "n", .stacktrace = "s", .description = "d"});
+  cloud()->logFreeBooster(
+      parseJson(R"({"levelNum":1,"product":"diamond","count":3,"maxDoneLevel":1,"type":"SmDaBo"})"));
+  cloud()->logIAP(
+      parseJson(R"({"levelNum":null,"product":"p","location":"","isCheap":false,"maxDoneLevel":1})"));
+  cloud()->saveErrorDATA(
+      {.version = 102, .message = "m", .id = -1, .name = "n", .stacktrace = "s", .description = "d"});
   cloud()->clearProgress();
   settle();
-  EXPECT_EQ(pick(rows("Player", player()).at(0), {"IAPs", "resetProgress"}), R"({"IAPs":1,"resetProgress":1})");
+  EXPECT_EQ(pick(rows("Player", player()).at(0), {"IAPs", "resetProgress"}),
+            R"({"IAPs":1,"resetProgress":1})");
 
   const std::pair<std::string, std::size_t> logs[] = {
       {"Victories", 25}, {"Failures", 25}, {"Events", 7},  {"Errors", 7},       {"BoostersPurchased", 8},
@@ -294,7 +302,8 @@ TEST_P(Scenario, EveryLogRowArrivesWithItsFields) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(On, Scenario, testing::Values(environment("BACKEND_ADDRESS").empty() ? "local" : "real"),
+INSTANTIATE_TEST_SUITE_P(On, Scenario,
+                         testing::Values(environment("BACKEND_ADDRESS").empty() ? "local" : "real"),
                          [](const auto& backend) { return backend.param; });
 
 }  // namespace

@@ -21,8 +21,9 @@ TEST_F(SyncTest, ANewInstallCreatesOnePlayerHoweverOftenItSyncs) {
   backend.settle();
   EXPECT_THAT(sent(), ElementsAre("POST Player", "POST Device"));
   EXPECT_THAT(heard(), ElementsAre("drawPrice", "wantsScores"));
-  EXPECT_EQ(pick(backend.player(), {"diamonds", "realDiamond", "maxDoneLevel", "fbId", "fbActive", "fbReward"}),
-            R"({"diamonds":50,"realDiamond":0,"maxDoneLevel":0,"fbId":"","fbActive":false})");
+  EXPECT_EQ(
+      pick(backend.player(), {"diamonds", "realDiamond", "maxDoneLevel", "fbId", "fbActive", "fbReward"}),
+      R"({"diamonds":50,"realDiamond":0,"maxDoneLevel":0,"fbId":"","fbActive":false})");
   EXPECT_TRUE(cloud()->trySync());
 }
 
@@ -50,8 +51,9 @@ TEST_F(SyncTest, TheMergeSettlesEveryField) {
   cloud()->Event_AddSomeBatch.addListener([&](Object*, const FreeBoosters& boosters) { granted = boosters; });
   cloud()->Event_CHEATER.addListener([&](Object*, bool locked) { isLocked = locked; });
   sync(true);
-  EXPECT_THAT(heard(), ElementsAre("noAds", "diamonds", "level", "price", "cheater", "batch", "scores", "stars"));
-  EXPECT_EQ(writeJson(bodyOf(driver.http().requests[1])),
+  EXPECT_THAT(heard(),
+              ElementsAre("noAds", "diamonds", "level", "price", "cheater", "batch", "scores", "stars"));
+  EXPECT_EQ(writeJson(bodyOf(*std::ranges::find(driver.http().requests, "PUT Player", kindOf))),
             R"({"version":102,"iOS":false,"extraB1":0,"extraB2":0,"extraB3":0,"extraB4":0,"fbReward":true,)"
             R"("sessionsCount":{"__op":"Increment","amount":1}})");
   EXPECT_EQ(cloud()->getMaxDoneLevel(), 280);
@@ -157,10 +159,11 @@ TEST_F(SyncTest, ResultsFromOutsideAreHeldToWhatTheGameHas) {
   join();
   for (const char* fields : {R"({"levelNum":280})", R"({"levelNum":-1})", R"({"levelNum":"2"})",
                              R"({"levelNum":279,"scores":-5,"stars":9})"})
-    backend.add("LevelData",
-                Rows::joined(parseJson(fields), Value::object({{"playerId", Rows::pointer(state().playerId)}})));
+    backend.add("LevelData", Rows::joined(parseJson(fields),
+                                          Value::object({{"playerId", Rows::pointer(state().playerId)}})));
   std::vector<LevelScoreData> known;
-  cloud()->Event_SET_ScoreData.addListener([&](Object*, const std::vector<LevelScoreData>& rows) { known = rows; });
+  cloud()->Event_SET_ScoreData.addListener(
+      [&](Object*, const std::vector<LevelScoreData>& rows) { known = rows; });
   sync();
   EXPECT_THAT(known, ElementsAre(testing::FieldsAre(279, 0, 3, testing::_)));
 }

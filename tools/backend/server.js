@@ -18,9 +18,8 @@ const server = new ParseServer({
   masterKey: process.env.BACKEND_MASTER_KEY,
   serverURL: address,
   databaseURI: "postgres://quenzel@localhost/postgres",
-  databaseOptions: { host: data },
+  databaseOptions: { host: data }, // the socket's folder: logged as an unknown option, but handed to the driver
   allowClientClassCreation: true,
-  logsFolder: null,
   logLevel: "error",
 });
 await server.start();

@@ -10,8 +10,8 @@
 namespace {
 constexpr int MOST_ROWS = 4;
 // Design units.
-constexpr int TEXT_Y = 226, TEXT_WIDTH = 840, ROW_STEP = 160, OK_Y = 970;
-constexpr Point FIRST_ROW{84, 310};
+constexpr int TEXT_Y = 334, TEXT_WIDTH = 840, ROW_STEP = 160, OK_Y = 1062;
+constexpr Point FIRST_ROW{84, 410};
 }  // namespace
 
 void BeatenDialog::build() {

@@ -18,8 +18,8 @@
 namespace {
 // Design units.
 constexpr int EXTRA_HEIGHT = 100;
-constexpr int HEADLINE_Y = 226, HEADLINE_SIZE = 74, DESCRIPTION_Y = 790, TEXT_WIDTH = 780;
-constexpr Point REWARD{484, 610}, CONNECT{164, 880}, BOX{70, 1046}, BOX_LABEL{196, 1076};
+constexpr int HEADLINE_Y = 324, HEADLINE_SIZE = 74, DESCRIPTION_Y = 802, TEXT_WIDTH = 780;
+constexpr Point REWARD{484, 636}, REWARD_COUNT{0, -4}, CONNECT{164, 876}, BOX{70, 1036}, BOX_LABEL{196, 1066};
 constexpr int BOX_LABEL_WIDTH = 700;
 }  // namespace
 
@@ -44,7 +44,7 @@ void FacebookDialog::dialogAppearanceEnd() {
   initButtonsShow();
   setIsAllEnabled(true);
 
-  reward_ = make<BatchIcon>(0, GamePlayConfig::FB_BONUS_COUNT);
+  reward_ = make<BatchIcon>(0, GamePlayConfig::FB_BONUS_COUNT, REWARD_COUNT.x, REWARD_COUNT.y);
   reward_->content->setPosition(adaptSize(REWARD.x), adaptSize(REWARD.y));
   panel_->addChild(reward_->content);
   openMarkizAnimation();

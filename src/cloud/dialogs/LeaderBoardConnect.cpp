@@ -26,7 +26,7 @@ void LeaderBoardConnect::start() {
 void LeaderBoardConnect::onLoggedIn() {
   app()->gameBlocker->destroyBlock(true);
   EventSender::remLis(app()->facebookMan->EVENT_SUCCESS_CON, bind(this, &LeaderBoardConnect::onLoggedIn));
-  onLoggedIn_();
+  onAccountChanged_();
   app()->gameBlocker->createBlock(WAIT_FOR_STATUS, true);
 }
 
@@ -35,7 +35,10 @@ void LeaderBoardConnect::onStatus(Object*, const std::string& status) {
   EventSender::remLis(app()->facebookMan->EVENT_UPDATE, bind(this, &LeaderBoardConnect::onStatus));
   const auto overlay = app()->gameBlocker;
   isRewardDue_ = status == FacebookConManager::SUCCESS_REWARD;
-  if (!isRewardDue_ && status != FacebookConManager::SUCCESS_CONNECT) return overlay->destroyBlock();
+  if (!isRewardDue_ && status != FacebookConManager::SUCCESS_CONNECT) {
+    onAccountChanged_();  // a login may have been taken back
+    return overlay->destroyBlock();
+  }
   if (overlay->isNoInternBeen()) return overlay->destroyBlock(true, true);
 
   overlay->destroyBlock(true);

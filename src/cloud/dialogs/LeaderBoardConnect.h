@@ -9,8 +9,8 @@ class BaseDialog;
 // asked for a new map: then it lives until that has come.
 class LeaderBoardConnect : public Controller {
  public:
-  LeaderBoardConnect(WeakRef<BaseDialog> dialog, Callback onLoggedIn)
-      : dialog_(std::move(dialog)), onLoggedIn_(std::move(onLoggedIn)) {}
+  LeaderBoardConnect(WeakRef<BaseDialog> dialog, Callback onAccountChanged)
+      : dialog_(std::move(dialog)), onAccountChanged_(std::move(onAccountChanged)) {}
   void start();
 
  private:
@@ -22,6 +22,6 @@ class LeaderBoardConnect : public Controller {
   void onScoresLoaded();
 
   WeakRef<BaseDialog> dialog_;
-  Callback onLoggedIn_;
+  Callback onAccountChanged_;
   bool isRewardDue_ = false;
 };

@@ -18,7 +18,7 @@ namespace {
 // Design units.
 constexpr Point PORTRAIT{47, 14};
 constexpr int PICTURE = 120, BAND_WIDTH = 193, BAND_HEIGHT = 40, BAND_Y = 134;
-constexpr int NAME_Y = 134, NAME_LETTERS = 10, TEXT_SIZE = 36, SCORE_Y = 170, TEXT_WIDTH = 180;
+constexpr int NAME_Y = 132, NAME_LETTERS = 10, TEXT_SIZE = 36, SCORE_Y = 170, TEXT_WIDTH = 180;
 constexpr Colour WHITE = 0xFFFFFF;
 }  // namespace
 
