@@ -56,7 +56,10 @@ void AccountLink::settle(const Found& found, const Value& ownRow) {
   if (!found.player.empty())
     moveToAccount(found, isForeign);
   else if (isForeign)
-    workers().lookup.createPlayer([this](const Answer&) { workers().fbManager.failLogin(); });
+    workers().lookup.createPlayer([this, ownRow](const Answer&) {
+      workers().purses.adopt(ownRow);  // the install stays with it after all
+      workers().fbManager.failLogin();
+    });
   else
     workers().player.update(profile_, [this](const Answer&) { mergeChosenPlayer(); });
 }
