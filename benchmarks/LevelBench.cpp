@@ -15,7 +15,7 @@ constexpr int GAMES = 100, DRAWN_GAMES = 5, BUILDS = 30;
 constexpr int PICTURES_REST = 90, BEFORE_THE_HINT = 180;  // frames
 constexpr Cell MIDDLE{4, 4}, BESIDE_IT{5, 4};
 
-// A full board of 9 x 8 with some of what most levels have. The average player wins about half of its games.
+// A full board of 9 x 8 with some of what most levels have. The average player wins two games of three.
 LevelData fullLevel() {
   LevelData level{.num = 200,
                   .moves = 25,
@@ -89,8 +89,7 @@ void largestWave(Simulation& simulation) {
 }
 
 const Bench drawn("level", [] {
-  Simulation simulation({.drawing = false});
-  simulation.driver.drawing(true);
+  Simulation simulation({.drawing = true});
   glEnable(GL_RASTERIZER_DISCARD);
   stillBoard(simulation);
   cascades(simulation);
@@ -107,15 +106,12 @@ const Bench drawn("level", [] {
 const Bench games("simulated", [] {
   Simulation simulation;
   const LevelData level = fullLevel();
-  int won = 0;
   const double start = cpuNanoseconds();
   for (int seed = 1; seed <= GAMES; ++seed) {
     const auto outcome = simulation.play(level, {.seed = unsigned(seed)});
     if (!outcome.stuck.empty()) throw Error(outcome.stuck);
-    won += outcome.won;
   }
   figure("simulated games", GAMES * 1e9 / (cpuNanoseconds() - start), "games/s");
-  figure("simulated games won", 100.0 * won / GAMES, "%");
 });
 
 }  // namespace

@@ -11,8 +11,22 @@ using M = OneMatchData;
 using T = TilesInfo;
 
 namespace {
+
 constexpr int FAR = BoardCells::MAX_COLUMNS;  // reaches the edge from any cell
 constexpr int HEAVIEST_STONE = 3;
+
+// In a line or a square. Spares the whole search for the many swaps that do nothing.
+bool isAmongItsLike(const BoardCells& board, Cell cell) {
+  const int place = BoardCells::placeOf(cell.col, cell.row), kind = board.kind[place];
+  const auto same = [&](int step) { return kind != 0 && board.kind[place + step] == kind; };
+  constexpr int STEPS[] = {1, BoardCells::DOWN, -1, -BoardCells::DOWN, 1};
+  for (int i = 0; i < 4; ++i) {
+    const int ahead = STEPS[i], aside = STEPS[i + 1];
+    if (same(ahead) && (same(2 * ahead) || same(-ahead) || (same(aside) && same(ahead + aside)))) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 Forecast::Forecast(const Sight& sight, Move move) : move(move), board(sight) {
@@ -54,7 +68,9 @@ bool Forecast::play() {
     if (first.downMovable() || first.type == T::TILE_SPEC_BOTTLE) return false;
     merge();
   } else {
-    for (const Match& found : findMatches(board.searchable())) match(found);
+    if (isAmongItsLike(board.searchable(), move.from) || isAmongItsLike(board.searchable(), move.to)) {
+      for (const Match& found : findMatches(board.searchable())) match(found);
+    }
     const auto fires = [](const StoneBase& stone, const StoneBase& partner) {
       return stone.isBoosterTile() && !(stone.killer() && partner.type == T::TILE_SPEC_BOTTLE);
     };

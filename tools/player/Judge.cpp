@@ -17,7 +17,7 @@ constexpr double BOOSTER = 1.2, BOOSTER_SHARE = 0.9, FIRING_COST = 0.45;
 constexpr int BOOSTERS_IN_USE = 4;  // more at once only set each other off
 constexpr double DOUBLE_STONE = 0.3;
 // Shares of a goal's step for what still has to be matched or fired.
-constexpr double MADE_BOOSTER = 0.8, MADE_STONE = 0.45, MADE_BESIDE_ITS_LIKE = 0.15,
+constexpr double MADE_BOOSTER = 0.8, MADE_STONE = 0.45, SPARE_STONE = 0.2, MADE_BESIDE_ITS_LIKE = 0.15,
                  MERGED_FOR_BOOSTER = 0.25;
 constexpr double NEARER_TO_BASKET = 0.3;
 constexpr int DEAD_END = 6,
@@ -202,10 +202,10 @@ void Judge::countMade(const Forecast& forecast, Tally& tally) const {
       tally.step(weight == 2 ? T::TILE_NOCOLOR_VERT_ARROW : T::TILE_NOCOLOR_CROSS_ARROW, MERGED_FOR_BOOSTER);
       tally.add(DOUBLE_STONE);
     } else {
-      // A bear or jam is of use while there are too few for the goal and a last match; more so near its like.
+      // A bear or jam counts most while there are too few for the goal and a last match, and near its like.
       const auto goal = goals_.find(type);
       const bool isShort = goal != goals_.end() && sight_.count(type) < goal->second.missing + 3;
-      if (isShort) tally.step(type, MADE_STONE * weight);
+      tally.step(type, (isShort ? MADE_STONE : SPARE_STONE) * weight);
       sight_.forEachCell([&](Cell other) {
         if (sight_.isOfType(other, type) && distance(cell, other) <= 2)
           tally.step(type, MADE_BESIDE_ITS_LIKE);
