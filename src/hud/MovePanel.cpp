@@ -80,11 +80,15 @@ int MovePanel::dialPercent(int grabbed, int starsPercent, int oneStarPoints) {
   return int(std::min(grabbed / threeStars * 100, 100.0));
 }
 
+int MovePanel::starsAt(int dialPercent) {
+  return int(std::ranges::count_if(STARS, [=](const Star& star) { return dialPercent >= star.percent; }));
+}
+
 void MovePanel::updateDial() {
   const auto level = loc();
   const int starsPercent = level->starsPercents.size() > 1 ? level->starsPercents[1] : 0;
   const int percent = dialPercent(level->taskPanel->totalGrabCount(), starsPercent, level->oneStarPoints);
-  while (starsLit_ < std::ssize(STARS) && percent >= STARS[starsLit_].percent) {
+  while (starsLit_ < starsAt(percent)) {
     const Point place = STARS[starsLit_].place;
     const auto star = make<EffectStarAnimate>(Point{adaptSize(place.x), adaptSize(place.y)}, content);
     star->init();

@@ -14,6 +14,7 @@ class MovePanel : public BaseGamePanel {
 
   // How full the dial is, 0 to 100, when `grabbed` stones are collected.
   static int dialPercent(int grabbed, int starsPercent, int oneStarPoints);
+  static int starsAt(int dialPercent);
 
   void startAnimateElems() override;
   void skipAnimate() override;

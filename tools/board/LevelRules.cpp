@@ -4,6 +4,7 @@
 #include <set>
 
 #include "board/BoardRules.h"
+#include "board/Traits.h"
 #include "rules/levels/LevelCheck.h"
 #include "rules/levels/TilesInfo.h"
 
@@ -11,34 +12,13 @@ using T = TilesInfo;
 
 namespace {
 
-// Every new thing comes first on a level of its own.
-constexpr struct {
-  int level, kind;
-} OPENINGS[] = {
-    {3, T::BACK_BREAKABLE_ONE},  {5, T::TILE_HOLE},          {8, T::BACK_LOCK_ONE},
-    {9, T::TILE_COOKIES_ONE},    {11, T::BACK_BUBBLE},       {13, T::TILE_NUTS_DOWN},
-    {14, T::BACK_BREAKABLE_TWO}, {16, T::TILE_SPEC_ONE},     {21, T::TILE_SPEC_BOTTLE},
-    {27, T::BACK_ZEPHYR},        {31, T::TILE_CHEST},        {41, T::TILE_SOCK},
-    {51, T::BACK_MOVING_LEFT},   {61, T::TILE_SODA_MACHINE}, {81, T::BACK_COLOR_CHANGE},
-    {101, T::TILE_MIXER},        {111, T::TILE_SPEC_PLATF},
-};
-
-// Kinds that differ only in layers, colour or direction open together.
-int firstOfKind(int kind) {
-  if (T::isCookie(kind)) return T::TILE_COOKIES_ONE;
-  if (T::isLock(kind)) return T::BACK_LOCK_ONE;
-  if (kind >= T::BACK_MOVING_LEFT && kind <= T::BACK_MOVING_DOWN) return T::BACK_MOVING_LEFT;
-  if (kind == T::TILE_SPEC_FROM_ONE) return T::TILE_SPEC_ONE;
-  return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;
-}
-
 class LevelRules {
  public:
   explicit LevelRules(const LevelData& level) : level_(level) {}
 
   std::vector<std::string> broken() {
     numbers();
-    openings();
+    newThings();
     colors();
     dealtGoals();
     countedGoals();
@@ -81,32 +61,22 @@ class LevelRules {
                                         16, 20, 21, 22, 23, 24, 25, 40, 41, 43, 57, 61};
     const auto& goals = level_.elementTasks;
     std::set<int> kinds;
-    int points = 4 * level_.moves;
     for (int place = 0; place < int(goals.size()); ++place) {
       const ElementTask& task = goals[place];
       expect(task.count > 0 && task.indx == place && GOALS.contains(task.colorNum) &&
                  kinds.insert(task.colorNum).second,
              "an odd goal " + std::to_string(task.colorNum));
-      points += task.count;
     }
     expect(!goals.empty() && goals.size() <= 4, "not one to four goals");
     expect(level_.moves > 0, "no moves");
+    const int points = pointsToOneStarOf(level_);
     expect(level_.pointsToOneStar == points, "pointsToOneStar is not " + std::to_string(points));
     expect(level_.percents.size() == 2 && level_.percents.back() > 0, "no percents");
   }
 
-  void openings() {
-    std::set<int> used;
-    for (const CodeGrid* grid : {&level_.tilesArr_LD, &level_.backTilesArr_LD, &level_.specTilesArr_LD}) {
-      for (const auto& row : *grid) {
-        for (const int code : row) used.insert(firstOfKind(code));
-      }
-    }
-    for (const int kind : {T::TILE_SPEC_ONE, T::TILE_SPEC_BOTTLE}) {
-      if (isDealt(kind)) used.insert(kind);
-    }
-    for (const ContiniusTiles& one : level_.contTiles) used.insert(one.type);
-    for (const auto& [opensAt, kind] : OPENINGS) {
+  void newThings() {
+    const std::set<int> used = Traits(level_).kinds;
+    for (const auto& [opensAt, kind, element] : openings()) {
       if (used.contains(kind)) expect(level_.num >= opensAt, std::to_string(kind) + " is not open yet");
       if (level_.num == opensAt) expect(used.contains(kind), std::to_string(kind) + " should open here");
     }
@@ -199,6 +169,12 @@ class LevelRules {
 };
 
 }  // namespace
+
+int pointsToOneStarOf(const LevelData& level) {
+  int points = 4 * level.moves;
+  for (const ElementTask& task : level.elementTasks) points += task.count;
+  return points;
+}
 
 std::vector<std::string> brokenRules(const LevelData& level) {
   if (const std::string fault = levelFault(level); !fault.empty()) return {fault};

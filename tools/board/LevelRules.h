@@ -6,3 +6,6 @@
 
 // What is wrong with a level of the shipped list, as far as it shows without playing it.
 std::vector<std::string> brokenRules(const LevelData& level);
+
+// What it has to be: all goal counts and 4 for each move.
+int pointsToOneStarOf(const LevelData& level);

@@ -1,9 +1,10 @@
-// Shows a shipped level as it may be dealt: `board 12`.
+// Shows a shipped level as it may be dealt: `board 12`. `board check` names every rule that the list breaks.
 #include <cstdio>
 #include <cstdlib>
 
 #include "board/LevelList.h"
 #include "board/LevelRules.h"
+#include "board/ListRules.h"
 #include "rules/grid/Solver.h"
 #include "rules/grid/TraceHelper.h"
 #include "rules/matches/PossiblesSolver.h"
@@ -59,11 +60,27 @@ void printMoves(const Solver& solver) {
   }
 }
 
+int check(const std::string& folder) {
+  const std::vector<LevelData> levels = shippedLevels(folder);
+  const Plan plan = shippedPlan(folder);
+  std::vector<std::string> faults = brokenRhythm(plan);
+  for (const LevelData& level : levels) {
+    for (const std::string& fault : brokenRules(level))
+      faults.push_back("level " + std::to_string(level.num) + ": " + fault);
+  }
+  for (const std::string& fault : brokenVariety(levels, plan)) faults.push_back(fault);
+  for (const std::string& fault : faults) print(fault + '\n');
+  return !faults.empty();
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-  const int num = count == 2 ? std::atoi(arguments[1]) : 0;
-  for (const LevelData& level : shippedLevels()) {
+  const std::string wanted = count > 1 ? arguments[1] : "";
+  const std::string folder = count > 2 ? arguments[2] : shippedFolder();
+  if (wanted == "check") return check(folder);
+  const int num = std::atoi(wanted.c_str());
+  for (const LevelData& level : shippedLevels(folder)) {
     if (level.num != num) continue;
     for (const std::string& fault : brokenRules(level)) print("Broken rule: " + fault + '\n');
     std::printf("Level %d: %d moves, goals %s\n", num, level.moves,
@@ -79,6 +96,8 @@ int main(int count, char** arguments) {
     printBoard(solver);
     return 0;
   }
-  print("board NUMBER shows that level of the list: dealt, its possible moves, shuffled\n");
+  print(
+      "board NUMBER [FOLDER]  shows that level of the list: dealt, its possible moves, shuffled\n"
+      "board check [FOLDER]   names every rule that the levels and their plan break\n");
   return 1;
 }

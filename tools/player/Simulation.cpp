@@ -16,7 +16,11 @@
 
 namespace {
 constexpr int PICTURES_REST = 2 * 60;  // frames
+
+int shufflesOf(const Driver& driver) {
+  return int(std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundNames::SND_Shuffle)));
 }
+}  // namespace
 
 // The level's screen, which only notes how the level ends.
 class Simulation::Screen : public LevelScreen {
@@ -54,7 +58,7 @@ void Simulation::open(const LevelData& level, const Game& game) {
   AppData& data = *Application::instance()->data;
   data.levelNum = level.num;
   data.editingLevelData = EditingLevelData(level);
-  data.editingLevelData.moves = game.moves.value_or(level.moves);
+  data.editingLevelData.moves = game.moves.value_or(level.moves) + game.spareMoves;
   screen_ = make<Screen>(game.seed);
   Application::instance()->changeScreen(screen_, false);
   if (!driver.until([this] { return screen_->isScreenReady(); })) throw Error("The level does not open");
@@ -67,13 +71,13 @@ Simulation::Outcome Simulation::play(const LevelData& level, const Game& game) {
   const auto played = GameLocation::instance();
 
   Outcome outcome;
-  outcome.stuck = playMoves(game);
+  outcome.stuck = playMoves(level, game, outcome);
   outcome.won = played->isCompleted;
   outcome.movesUsed = played->doneMoveCount();
   outcome.ranOutOfBoard = screen_->isLost;
   outcome.goalsLeft = Sight::openGoals();
-  outcome.shuffles =
-      int(std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundNames::SND_Shuffle)));
+  outcome.shuffles = shufflesOf(driver);
+  if (outcome.won) played->addMoves(-std::min(game.spareMoves, played->movesLeft()));
   if (outcome.won && game.playsBonus && outcome.stuck.empty()) outcome.stuck = playBonus();
   outcome.score = played->levelScore();
   outcome.dialTotal = played->taskPanel->totalGrabCount();
@@ -85,7 +89,18 @@ Simulation::Outcome Simulation::play(const LevelData& level, const Game& game) {
   return outcome;
 }
 
-std::string Simulation::playMoves(const Game& game) {
+void Simulation::noteTurn(const LevelData& level, Outcome& outcome) const {
+  const int moves = GameLocation::instance()->doneMoveCount();
+  if (!outcome.firstShuffle && shufflesOf(driver) > 0) outcome.firstShuffle = moves;
+  const std::vector<ElementTask> open = Sight::openGoals();
+  outcome.movesOfGoals.resize(level.elementTasks.size());
+  for (std::size_t i = 0; i < level.elementTasks.size(); ++i) {
+    if (std::ranges::count(open, level.elementTasks[i].colorNum, &ElementTask::colorNum) > 0)
+      outcome.movesOfGoals[i] = moves + 1;
+  }
+}
+
+std::string Simulation::playMoves(const LevelData& level, const Game& game, Outcome& outcome) {
   SimulatedPlayer player(driver, game.skill, game.seed);
   for (int turn = 1; player.waitForTurn(); ++turn) {
     std::string fault = BoardCheck::faultOfGrid();
@@ -93,6 +108,7 @@ std::string Simulation::playMoves(const Game& game) {
       driver.until([&] { return (fault = BoardCheck::faultOfPictures()).empty(); }, PICTURES_REST);
     }
     if (!fault.empty()) return fault;
+    noteTurn(level, outcome);
     try {
       if (!player.makeMove()) return "no move is taken";
     } catch (const std::exception& error) {

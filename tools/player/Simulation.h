@@ -22,6 +22,7 @@ class Simulation {
     unsigned long long seed = 1;
     double skill = SimulatedPlayer::AVERAGE;
     std::optional<int> moves;  // in place of the level's own
+    int spareMoves = 0;        // more of them, which the bonus does not get
     bool playsBonus = true;    // false: ends with the win, which is faster but leaves score and stars short
     int looksEvery = 0;        // so many turns it waits for the pictures to rest, and checks them; 0: never
   };
@@ -30,6 +31,8 @@ class Simulation {
     int movesUsed = 0;  // by the player, not by the bonus
     int score = 0, dialTotal = 0, stars = 0;
     int shuffles = 0;
+    std::optional<int> firstShuffle;     // after so many moves
+    std::vector<int> movesOfGoals;       // how many were made while each goal of the level was open
     bool ranOutOfBoard = false;          // lost, because no shuffle gave a move
     std::vector<ElementTask> goalsLeft;  // with the number that is still missing
     std::string stuck;                   // what went wrong with the game itself, if anything did
@@ -47,7 +50,8 @@ class Simulation {
 
  private:
   class Screen;
-  std::string playMoves(const Game& game);
+  std::string playMoves(const LevelData& level, const Game& game, Outcome& outcome);
+  void noteTurn(const LevelData& level, Outcome& outcome) const;
   std::string playBonus();
 
   Ref<Main> entry_;

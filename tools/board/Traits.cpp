@@ -1,0 +1,99 @@
+#include "board/Traits.h"
+
+#include <algorithm>
+
+#include "rules/levels/TilesInfo.h"
+
+using T = TilesInfo;
+
+namespace {
+
+CodeGrid mirrored(CodeGrid grid) {
+  for (auto& row : grid) std::ranges::reverse(row);
+  return grid;
+}
+
+bool isConveyor(int code) { return code >= T::BACK_MOVING_LEFT && code <= T::BACK_MOVING_DOWN; }
+
+// Stones, backs and overlays, one grid below the other.
+CodeGrid uncolored(const LevelData& level) {
+  CodeGrid all;
+  for (const CodeGrid* grid : {&level.tilesArr_LD, &level.backTilesArr_LD, &level.specTilesArr_LD}) {
+    for (int row = 0; row < int(level.tilesArr_LD.size()); ++row) {
+      auto& codes = all.emplace_back();
+      for (int col = 0; col < columnsOf(level.tilesArr_LD); ++col) {
+        const int code = codeAt(*grid, col, row);
+        const bool isCandy = grid == &level.tilesArr_LD && T::isColor(code);
+        codes.push_back(isCandy                                        ? 0
+                        : T::isJamBottleTile(code) || isConveyor(code) ? firstOfKind(code)
+                                                                       : code);
+      }
+    }
+  }
+  return all;
+}
+
+std::set<int> dealtKinds(const LevelData& level) {
+  std::set<int> kinds;
+  for (const ColumnColors& column : level.colColors) kinds.insert(column.colors.begin(), column.colors.end());
+  if (int(level.colColors.size()) < columnsOf(level.tilesArr_LD))
+    kinds.insert(level.colors.begin(), level.colors.end());
+  return kinds;
+}
+
+}  // namespace
+
+const std::vector<Opening>& openings() {
+  static const std::vector<Opening> all = {
+      {3, T::BACK_BREAKABLE_ONE, "chocolate"}, {5, T::TILE_HOLE, nullptr},
+      {8, T::BACK_LOCK_ONE, "locks"},          {9, T::TILE_COOKIES_ONE, "cookies"},
+      {11, T::BACK_BUBBLE, "bubbles"},         {13, T::TILE_NUTS_DOWN, "nuts"},
+      {14, T::BACK_BREAKABLE_TWO, nullptr},    {16, T::TILE_SPEC_ONE, "eggs"},
+      {21, T::TILE_SPEC_BOTTLE, "jars"},       {27, T::BACK_ZEPHYR, "marshmallows"},
+      {31, T::TILE_CHEST, "chests"},           {41, T::TILE_SOCK, "socks"},
+      {51, T::BACK_MOVING_LEFT, "conveyors"},  {61, T::TILE_SODA_MACHINE, "soda machines"},
+      {81, T::BACK_COLOR_CHANGE, "platforms"}, {101, T::TILE_MIXER, "mixers"},
+      {111, T::TILE_SPEC_PLATF, "baskets"},
+  };
+  return all;
+}
+
+int firstOfKind(int kind) {
+  if (T::isCookie(kind)) return T::TILE_COOKIES_ONE;
+  if (T::isLock(kind)) return T::BACK_LOCK_ONE;
+  if (isConveyor(kind)) return T::BACK_MOVING_LEFT;
+  if (kind == T::TILE_SPEC_FROM_ONE) return T::TILE_SPEC_ONE;
+  return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;
+}
+
+Traits::Traits(const LevelData& level)
+    : goalCount(int(level.elementTasks.size())),
+      size(std::to_string(columnsOf(level.tilesArr_LD)) + 'x' + std::to_string(level.tilesArr_LD.size())),
+      layout(uncolored(level)),
+      holes(level.tilesArr_LD) {
+  kinds = dealtKinds(level);
+  colors = int(std::ranges::count_if(kinds, T::isColor));
+  for (const ContiniusTiles& rule : level.contTiles) kinds.insert(rule.type);
+  for (const auto& row : layout) {
+    for (const int code : row) {
+      kinds.insert(firstOfKind(code));
+      if (code == 2 || code == 3) aids.insert("doubles");  // no candy is left in the layout
+      if (code >= T::TILE_NOCOLOR_BOMB && code <= T::TILE_COLOR_KILLER) aids.insert("boosters");
+    }
+  }
+  if (!level.colColors.empty()) aids.insert("columns");
+  for (const Opening& opening : openings()) {
+    if (opening.element && kinds.contains(opening.kind)) elements.insert(opening.kind);
+  }
+  if (kinds.contains(T::BACK_BREAKABLE_TWO)) elements.insert(T::BACK_BREAKABLE_ONE);
+  for (const ElementTask& goal : level.elementTasks)
+    goals.insert(T::isColor(goal.colorNum) ? T::TILE_ONE : firstOfKind(goal.colorNum));
+
+  for (auto& row : holes) {
+    for (int& code : row) code = code == T::TILE_HOLE;
+  }
+  isMirrored = holes == mirrored(holes);
+  isRectangle = !kinds.contains(T::TILE_HOLE);
+  holes = std::min(holes, mirrored(holes));
+  layout = std::min(layout, mirrored(layout));
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <set>
+#include <string>
+
+#include "rules/levels/LevelData.h"
+
+// What sets a level apart from others at first glance.
+struct Traits {
+  explicit Traits(const LevelData& level);
+
+  std::set<int> kinds;         // all that lies on the board or comes later, by firstOfKind()
+  std::set<int> elements;      // those of them that have a lesson and count as an element
+  std::set<std::string> aids;  // doubles, ready boosters, colours by column
+  std::set<int> goals;         // all candies are one kind, and so are all jams
+  int goalCount = 0, colors = 0;
+  std::string size;  // "9x8"
+  // The same for a board and its mirror image, whatever their colours.
+  CodeGrid layout, holes;
+  bool isMirrored = false, isRectangle = false;
+};
+
+// Every new thing comes first on a level of its own.
+struct Opening {
+  int level, kind;
+  const char* element;  // none for what only shapes the board or is more of the same
+};
+const std::vector<Opening>& openings();
+// Kinds that differ only in layers, colour or direction open together.
+int firstOfKind(int kind);
