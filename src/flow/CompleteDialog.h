@@ -1,11 +1,24 @@
 #pragma once
-#include "rules/player/Language.h"
-#include "ui/dialogs/OkInformationDialog.h"
+#include "flow/LevelEndDialog.h"
 
-// The won level with its score.
-class CompleteDialog : public OkInformationDialog {
+class ParticleContainer;
+
+// The won level: records the win, counts up its stars under confetti, and leads home, back or on.
+class CompleteDialog : public LevelEndDialog {
  public:
-  CompleteDialog(int /*stars*/, int score)
-      : OkInformationDialog(Language::getText(Language::TITLE_Completed),
-                            Language::getText(Language::TXT_Score) + " " + std::to_string(score)) {}
+  explicit CompleteDialog(int stars = 0, int score = 0) : _starsCnt(stars), _scoreCnt(score) {}
+  void build() override;
+  void destroy() override;
+
+ private:
+  void dialogAppearanceEnd() override;
+  void showStars();
+  void onHome();
+  void onRetry();
+  void onNext();
+  void onRemove() override;
+
+  const int _starsCnt, _scoreCnt;
+  Ref<ParticleContainer> _particleLayer;
+  bool _isRestarted = false;
 };

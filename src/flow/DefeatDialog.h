@@ -1,14 +1,21 @@
 #pragma once
 #include <vector>
 
-#include "rules/player/Language.h"
-#include "ui/dialogs/OkInformationDialog.h"
+#include "flow/LevelEndDialog.h"
 
-// The lost level; `characters` are still waiting for their sweets.
-class DefeatDialog : public OkInformationDialog {
+// The lost level: records the loss when it was really tried, and leads home or to another attempt.
+class DefeatDialog : public LevelEndDialog {
  public:
-  DefeatDialog(int /*stars*/, std::vector<int> characters)
-      : OkInformationDialog(Language::getText(Language::TITLE_Defeat), ""),
-        characters(std::move(characters)) {}
-  const std::vector<int> characters;  // ids of their animations
+  // One of the children who are still waiting for their sweets is shown; without any, just any child.
+  explicit DefeatDialog(int stars = 0, std::vector<int> characterIds = {})
+      : _starsCnt(stars), characterIds_(std::move(characterIds)) {}
+  void build() override;
+
+ private:
+  void dialogAppearanceEnd() override;
+  void onHome();
+  void onRetry();
+
+  const int _starsCnt;
+  const std::vector<int> characterIds_;
 };

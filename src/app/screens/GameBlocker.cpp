@@ -4,11 +4,16 @@
 #include "app/Game.h"
 #include "app/screens/NoInternetBlocker.h"
 
-void GameBlocker::createBlock(double timeWaite, bool needBlockNoIntern) {
+int GameBlocker::createBlock(double timeWaite, bool needBlockNoIntern) {
   noInternNeed_ = needBlockNoIntern;
   destroyBlock();
   show("adsLoading");
   delayCall_ = addDelayedCall(mainClock(), timeWaite, bind(this, &GameBlocker::onTimeOut));
+  return ++lastWait_;
+}
+
+void GameBlocker::endWait(int wait) {
+  if (wait == lastWait_) destroyBlock();
 }
 
 void GameBlocker::onTimeOut() {

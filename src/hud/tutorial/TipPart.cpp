@@ -14,7 +14,9 @@ constexpr std::array BUTTON_LESSONS = {TipData::DESIGNER, TipData::COLOR_BOOSTER
                                        TipData::ICECREAM};
 }  // namespace
 
-Ref<Container> TipPart::layer() { return loc() ? layers()->gameMenu : appLayers()->superDialog; }
+Ref<Container> TipPart::layer() {
+  return loc() && !taughtDialog() ? layers()->gameMenu : appLayers()->superDialog;
+}
 
 Ref<BonusIcon> TipPart::taughtButton() const {
   const auto lesson = std::ranges::find(BUTTON_LESSONS, _tipData->ableBonusNum);

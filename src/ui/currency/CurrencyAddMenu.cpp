@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "animation/StaticMovie.h"
+#include "app/AppLayers.h"
 #include "app/Application.h"
 #include "app/Main.h"
 #include "app/screens/Screen.h"
@@ -25,6 +26,15 @@ constexpr double PREDEFEAT_ABOVE = 524;  // the middle of the stage
 constexpr double ADD_SCALE = 0.76;
 constexpr int NEAR = 5;  // diamonds; from here the count jumps to its end
 }  // namespace
+
+Ref<CurrencyAddMenu> CurrencyAddMenu::open(bool needAdd, const std::string& location) {
+  if (const auto before = app()->currencyCount) before->destroy();
+  const auto counter = make<CurrencyAddMenu>(needAdd, location);
+  app()->currencyCount = counter;
+  appLayers()->superDialog->addChild(counter->content)->setPosition(adaptSize(PLACE.x), adaptSize(PLACE.y));
+  counter->movePredefeat(Main::stageHeight / 2 - adaptSize(PREDEFEAT_ABOVE));
+  return counter;
+}
 
 void CurrencyAddMenu::build() {
   createContent();

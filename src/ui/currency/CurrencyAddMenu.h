@@ -20,6 +20,8 @@ class CurrencyAddMenu : public View {
   // With an add button it leads to the shop. The location says where it is shown.
   explicit CurrencyAddMenu(bool needAdd = true, std::string location = "")
       : needAdd_(needAdd), location_(std::move(location)) {}
+  // A new one in its usual place, as currencyCount of the application; the one before it ends.
+  static Ref<CurrencyAddMenu> open(bool needAdd, const std::string& location);
   void build() override;
   void destroy() override;
 

@@ -1,14 +1,8 @@
 #pragma once
-#include "ui/faces/DOsBntFrontTextBase.h"
+#include "ui/faces/BuyButton.h"
 
 // Play on, for so many diamonds.
-class AddMovesButton : public DOsBntFrontTextBase {
+class AddMovesButton : public BuyButton {
  public:
-  explicit AddMovesButton(int playcost) : currCost_(playcost) {}
-
- protected:
-  void initGraphics() override;
-
- private:
-  int currCost_;
+  explicit AddMovesButton(int playcost) : BuyButton(playcost, TextKeys::BTN_Play_on_for) {}
 };
