@@ -107,6 +107,15 @@ void BaseDialog::initButtonsShow() {
   waitForButton(FIRST_BUTTON);
 }
 
+Ref<TouchButton> BaseDialog::addRoundButton(const char* face, const char* icon, Point place,
+                                            Callback onPressed) {
+  const auto button = ButtonUtil::createButtonTwoSide(face, icon, place, std::move(onPressed));
+  button->setVisible(false);
+  panel_->addChild(button);
+  btnsVec_.push_back(button);
+  return button;
+}
+
 void BaseDialog::waitForButton(double seconds) {
   if (const auto waiter = waiter_.lock()) waiter->cancel();
   waiter_ = addDelayedCall(mainClock(), seconds, bind(this, &BaseDialog::startAddButtons));

@@ -46,6 +46,8 @@ class BaseDialog : public Dialog {
   void setBlackToFront();  // the dim covers the panel while a popup is open over it
   void setBlackToBack();
   void onRemove() override;
+  // Hidden until its turn comes; the place is its top left corner, in design units.
+  Ref<TouchButton> addRoundButton(const char* face, const char* icon, Point place, Callback onPressed);
 
   Ref<Movie> dialogBackMovie_, markizMovie_;
   Ref<DoubleTextField> dialogTitle_;
