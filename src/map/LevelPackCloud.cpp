@@ -7,7 +7,7 @@
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TwoPathTouchButton.h"
 
-LevelPackCloud::LevelPackCloud() : Screen(ScreenNames::LEVEL_PACK) {}
+LevelPackCloud::LevelPackCloud(bool, int, bool, bool) : Screen(ScreenNames::LEVEL_PACK) {}
 
 void LevelPackCloud::add() {
   Screen::add();

@@ -6,7 +6,10 @@ class TouchButton;
 // The level map.
 class LevelPackCloud : public Screen {
  public:
-  LevelPackCloud();
+  explicit LevelPackCloud(bool needMoveIcon = false, int lastPlayLevel = -1, bool isFinalLevel = false,
+                          bool isFromGamePlay = false);
+  bool isPlayLevelPressed = false;
+  void onTyrShowDiamodsDialog() {}  // not there yet
   void add() override;
   void destroy() override;
   // Another dialog is open: the map opens none of its own.

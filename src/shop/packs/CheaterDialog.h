@@ -1,0 +1,1 @@
+#include "shop/CheaterDialog.h"  // not there yet

@@ -1,0 +1,1 @@
+#include "shop/DiamondsDialog.h"  // not there yet

@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/dialogs/OkInformationDialog.h"
+
+// not there yet
+class NoAdsDialog : public OkInformationDialog {
+ public:
+  NoAdsDialog() : OkInformationDialog("", "") {}
+
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/dialogs/OkInformationDialog.h"
+
+// not there yet
+class SupportPopupDialog : public OkInformationDialog {
+ public:
+  SupportPopupDialog() : OkInformationDialog("", "") {}
+
+};
