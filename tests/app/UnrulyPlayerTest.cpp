@@ -61,7 +61,7 @@ class UnrulyPlayerTest : public testing::Test, protected PlayedGame {
   void askForSomething() {
     switch (upTo(6)) {
       case 0:
-        return game()->gameBlocker->createBlock(upTo(3), upTo(3) == 0);
+        return void(game()->gameBlocker->createBlock(upTo(3), upTo(3) == 0));
       case 1:
         return VornCloud::instance()->Event_AddSomeBatch.dispatch(FreeBoosters{1, 0, 0, 1});
       case 2:
