@@ -20,7 +20,7 @@ namespace {
 
 // Design units.
 constexpr int WIDTH = 968, HEIGHT = 1346, PLACED_SHORTER = 150;
-constexpr Point TABS{55, 226}, CARD{104, 468}, ICING{0, 110};
+constexpr Point TABS{55, 308}, CARD{54, 540}, ICING{0, 190};
 constexpr double PURSE_WAIT = 10, REST_AFTER_BUYING = 0.25;  // seconds
 
 }  // namespace

@@ -17,10 +17,10 @@ namespace {
 
 // Design units.
 constexpr int up_off = 34, titleToDown_off = 40;
-constexpr int TEXT_X = 740, TEXT_WIDTH = 560;
-constexpr Point PICTURE{170, 190}, COUNT{320, 210};
-constexpr int PICTURE_SIZE = 200, COUNT_SIZE = 78;
-constexpr int BUTTONS_Y = 432, YES_ABOVE = 32, NO_X = 34, YES_X = 466, NO_WIDTH = 320;
+constexpr int TEXT_X = 770, TEXT_WIDTH = 560;
+constexpr Point PICTURE{210, 210}, COUNT{380, 250};
+constexpr int PICTURE_SIZE = 240, COUNT_SIZE = 78;
+constexpr int BUTTONS_Y = 444, YES_ABOVE = 32, NO_X = 44, YES_X = 480, NO_WIDTH = 320;
 
 }  // namespace
 

@@ -25,7 +25,7 @@ namespace {
 // Design units. The settings stand in two columns and three rows; a row begins at the top of its buttons.
 constexpr double LEFT = 304, RIGHT = 664;  // middles
 constexpr double ROUND = 184, LABEL_ABOVE = 76, LABEL_WIDTH = 330;
-constexpr double TOGGLES_Y = 330, HINT_Y = 590, SUPPORT_Y = 780, LOWER_WITHOUT_SUPPORT = 90;
+constexpr double TOGGLES_Y = 380, HINT_Y = 626, SUPPORT_Y = 800, LOWER_WITHOUT_SUPPORT = 80;
 constexpr double HINT_SCALE = 0.855, HINT_HEIGHT = 130;
 constexpr Point HOME{178, 1050}, RESTART{391, 1050}, PLAY{604, 1050};
 

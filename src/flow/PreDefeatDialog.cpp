@@ -32,10 +32,10 @@
 namespace {
 
 // Middles of the elements, in design units from the middle of the stage.
-constexpr Point TITLE{0, -150}, CLOSE{660, -160};
+constexpr Point TITLE{0, -156}, CLOSE{660, -160};
 constexpr double GOODS_Y = 80;
 constexpr double MOVES_ALONE_X = -200, MOVES_BESIDE_X = -580, COUNT_FROM_ICON = 130, WORD_GAP = 16;
-constexpr Point BOOSTERS_TEXT{360, -20}, BOOSTERS{360, 120};
+constexpr Point BOOSTERS_TEXT{350, -20}, BOOSTERS{340, 120};
 constexpr double BOOSTER_STEP = 240, EFFECT_LEFT = 58;
 constexpr Point SOCIAL{-350, 380}, BUY{350, 380};
 constexpr int TITLE_WIDTH = 1100, COUNT_SIZE = 150, WORD_WIDTH = 240, BOOSTERS_WIDTH = 700;

@@ -16,8 +16,8 @@ namespace {
 
 constexpr const char* CARDS[] = {"Shop_BtnBgM", "Shop_BtnBgY", "Shop_BtnBgB", "ShopBoosters_BtnBg"};
 // Design units.
-constexpr Point TITLE{380, 48}, PICTURE{380, 296}, COUNT{610, 330}, TEXT{380, 460}, BUY{70, 676};
-constexpr int TEXT_WIDTH = 680, TEXT_BAND = 210;
+constexpr Point TITLE{430, 44}, PICTURE{430, 270}, COUNT{690, 290}, TEXT{430, 410}, BUY{120, 610};
+constexpr int TEXT_WIDTH = 760, TEXT_BAND = 196;
 
 }  // namespace
 

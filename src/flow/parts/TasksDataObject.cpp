@@ -11,7 +11,7 @@ namespace {
 
 // Design units.
 constexpr Point PICTURE{-250, -30};
-constexpr int GOALS_Y = 150, GOALS_WIDTH = 289, GOALS_GAP = 16;
+constexpr int GOALS_Y = 160, GOALS_WIDTH = 289, GOALS_GAP = 16;
 constexpr int SCORE_LABEL_Y = 109, SCORE_Y = 164;
 constexpr int OUT_OF_MOVES_Y = 132, OUT_OF_MOVES_WIDTH = 350;
 constexpr Colour WHITE = GamePlayConfig::WHITE_TEXT_COLOR;
