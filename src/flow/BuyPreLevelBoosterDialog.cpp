@@ -47,9 +47,9 @@ void BuyPreLevelBoosterDialog::createButtons(int posY) {
       ImageUtil::createStaticMovie("Play3BtnStatic", app()->menuAnimLib, std::nullopt, true),
       Language::getText(Language::Later_TXT), Point(NO_X, posY), bind(this, &BuyPreLevelBoosterDialog::onNo),
       TextUtil::TXT_52, NO_WIDTH));
-  panel_->addChild(make<BuyButton>(PreLevelBoostersDialog::getBoosterCostByType(_currType))
-                       ->createButton(Point(YES_X, posY - YES_ABOVE),
-                                      bind(this, &BuyPreLevelBoosterDialog::onYes)));
+  panel_->addChild(
+      make<BuyButton>(PreLevelBoostersDialog::getBoosterCostByType(_currType))
+          ->createButton(Point(YES_X, posY - YES_ABOVE), bind(this, &BuyPreLevelBoosterDialog::onYes)));
 }
 
 void BuyPreLevelBoosterDialog::answer(const EventSender& event) {

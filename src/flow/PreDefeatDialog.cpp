@@ -92,10 +92,11 @@ void PreDefeatDialog::createBanner() {
 
 void PreDefeatDialog::createMoves() {
   double x = offer_->boosters.empty() ? MOVES_ALONE_X : MOVES_BESIDE_X;
-  const auto bowl = ImageUtil::createLoopPlayMovie("iconMoves_Static", app()->menuAnimLib, std::nullopt, true);
-  movesIcon_ = place(
-      ButtonUtil::createDisplObjButton(bowl, "", std::nullopt, bind(this, &PreDefeatDialog::onBuy)),
-      {x, GOODS_Y});
+  const auto bowl =
+      ImageUtil::createLoopPlayMovie("iconMoves_Static", app()->menuAnimLib, std::nullopt, true);
+  movesIcon_ =
+      place(ButtonUtil::createDisplObjButton(bowl, "", std::nullopt, bind(this, &PreDefeatDialog::onBuy)),
+            {x, GOODS_Y});
   cast_->add(movesIcon_, ICON_IN, ICON_OUT, [bowl] { mainClock().add(bowl); });
 
   const std::string text = Language::getText(Language::TXT_PlusFive);  // "+5", then the word

@@ -9,7 +9,7 @@ class NoInternetBlocker : public StageCover {
 
   void createBlock();
   void destroyBlock() { hide(); }
-  void callOff();  // closes it, and the game goes on
+  void callOff();                                // closes it, and the game goes on
   bool isCreated() const { return isCreated_; }  // ever, in this run
 
  private:

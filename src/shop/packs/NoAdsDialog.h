@@ -5,5 +5,4 @@
 class NoAdsDialog : public OkInformationDialog {
  public:
   NoAdsDialog() : OkInformationDialog("", "") {}
-
 };

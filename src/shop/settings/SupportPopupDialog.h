@@ -5,5 +5,4 @@
 class SupportPopupDialog : public OkInformationDialog {
  public:
   SupportPopupDialog() : OkInformationDialog("", "") {}
-
 };

@@ -17,8 +17,7 @@ Ref<TouchButton> BuyButton::createButton(std::optional<Point> position, Callback
 void BuyButton::initGraphics() {
   // Design units.
   constexpr int LABEL_WIDTH = 290, GAP = 16, DIAMOND_TO_PRICE = 96;
-  const auto label =
-      addText(0, 0, Language::getText(label_), TextUtil::TXT_52, Align::left, LABEL_WIDTH);
+  const auto label = addText(0, 0, Language::getText(label_), TextUtil::TXT_52, Align::left, LABEL_WIDTH);
   const auto diamond = addDiamond(0, 0);
   const auto price = addText(0, 0, std::to_string(price_), TextUtil::TXT_52, Align::left);
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{label, diamond, price})
