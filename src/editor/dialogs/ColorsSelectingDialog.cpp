@@ -1,0 +1,21 @@
+#include "editor/dialogs/ColorsSelectingDialog.h"
+
+#include "editor/EditorLocation.h"
+#include "editor/dialogs/grids/ColorsCountPanel.h"
+
+namespace {
+constexpr Point GRID{280, 280};
+constexpr double DEFAULT_BUTTON_LEFT = 300;  // of "OK"
+}  // namespace
+
+void ColorsSelectingDialog::createBody() {
+  EditorDialog::createBody();
+  grid = addPart<ColorsCountPanel>(GRID, editor()->colors, column_.colors);
+  addButton("Default", {OK_BUTTON.left - DEFAULT_BUTTON_LEFT, OK_BUTTON.top},
+            bind(grid, &ColorsCountPanel::setDefaultColors));
+}
+
+void ColorsSelectingDialog::onOk() {
+  editor()->_colColorsMan.setColorToColumn(column_.col, grid->colors());
+  onRemove();
+}
