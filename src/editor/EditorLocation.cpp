@@ -75,7 +75,7 @@ void EditorLocation::create(bool isExistEditLevel) {
   BoardLayout::setCellSize(*Controller::config(), int(DeviceAdapt::adaptSize(GamePlayConfig::BLOCK_SIZE)));
   if (!isExistEditLevel) {
     saved().editingLevelData = newLevel();
-    saved().levelID = -1;
+    saved().openLevel(-1);
   }
   takeRecord();
   EditorTilesCreator::createBoard(*this, saved().editingLevelData);
@@ -108,7 +108,8 @@ void EditorLocation::takeRecord() {
 
   // A level may give a sock the id of a basket; here a stone finds its object by the id alone.
   multiTilesInfo = level.platforms;
-  for (const SpecialElemsTask& object : multiTilesInfo) _multiTilesID = std::max(_multiTilesID, object.id + 1);
+  for (const SpecialElemsTask& object : multiTilesInfo)
+    _multiTilesID = std::max(_multiTilesID, object.id + 1);
   std::set<int> taken;
   for (SpecialElemsTask& object : multiTilesInfo)
     if (object.id < 0 || !taken.insert(object.id).second) object.id = _multiTilesID++;
@@ -190,7 +191,9 @@ void EditorLocation::updateDataFromElements() {
   colColors = _colColorsMan.getColorsDataForSave();
   for (SpecialElemsTask& object : multiTilesInfo) {
     const auto sock = std::dynamic_pointer_cast<SockObject>(_multiTMan.getViewMultiTileObjByTask(&object));
-    if (sock && !object.elementTasks.empty()) object.elementTasks.front().count = sock->elemsCount();
+    // A goal of 0 is not written, and a sock without one can't be loaded.
+    if (sock && !object.elementTasks.empty())
+      object.elementTasks.front().count = std::max(sock->elemsCount(), 1);
   }
   if (_isUseDefaultTaskSorting) taskManager_.addElementsTasks();
   continTiles = {EditorContiniusTilesManager::createData(T::TILE_NUTS_DOWN), bubbleObj, bottleObj, eggObj};
@@ -235,7 +238,8 @@ void EditorLocation::onSortTasksOrder() {
 
 void EditorLocation::onSelectConcreteColumn(int col) {
   if (isCovered()) return;
-  if (const ColumnColors* column = _colColorsMan.getColumnById(col)) open(make<ColorsSelectingDialog>(*column));
+  if (const ColumnColors* column = _colColorsMan.getColumnById(col))
+    open(make<ColorsSelectingDialog>(*column));
 }
 
 void EditorLocation::onDialogClosed(const Ref<Dialog>& dialog) {

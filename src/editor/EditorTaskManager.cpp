@@ -26,7 +26,8 @@ void EditorTaskManager::setTotal(const ElementTask& wanted) {
     last->count += left;
   else
     tasks.push_back(wanted);
-  std::erase_if(tasks, [&](const ElementTask& task) { return task.colorNum == wanted.colorNum && task.count <= 0; });
+  std::erase_if(tasks,
+                [&](const ElementTask& task) { return task.colorNum == wanted.colorNum && task.count <= 0; });
 }
 
 void EditorTaskManager::addElementsTasks() {

@@ -15,7 +15,8 @@ void EditorNotice::createBody() {
   panel_->setPosition((Main::stageWidth - adaptSize(WIDTH)) / 2, (Main::stageHeight - adaptSize(HEIGHT)) / 2);
   panel_->addChild(ImageUtil::createSquare("brownSquare", 0, 0, WIDTH, HEIGHT));
   panel_
-      ->addChild(TextUtil::getTextSprite(text_, TextUtil::VIVAVIZER_COMMON, textSize_, TEXT_COLOUR, ROW_SPACING))
+      ->addChild(
+          TextUtil::getTextSprite(text_, TextUtil::VIVAVIZER_COMMON, textSize_, TEXT_COLOUR, ROW_SPACING))
       ->setPosition(adaptSize(TEXT_MIDDLE.x), adaptSize(TEXT_MIDDLE.y));
   addButton("OK", OK_CORNER, bind(this, &EditorNotice::onOk));
 }

@@ -15,8 +15,9 @@ void SavedLevelDialog::build() {
   Dialog::build();
   createPanel();
   panel_->setPosition(Main::stageWidth / 2, Main::stageHeight / 2);
-  const auto text = TextUtil::createTxtCentred({}, result_.starts_with("error: ") ? result_ : "The level was saved",
-                                               TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_48);
+  const auto text =
+      TextUtil::createTxtCentred({}, result_.starts_with("error: ") ? result_ : "The level was saved",
+                                 TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_48);
   text->setWrapWidth(adaptSize(WIDEST_LINE));
   text->alignPivot();
   const double width = std::max(WIDTH, deAdaptsize(text->width()) + 2 * MARGIN);

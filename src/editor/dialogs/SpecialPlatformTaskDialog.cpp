@@ -10,7 +10,8 @@ constexpr Point GRID{200, 500};
 void SpecialPlatformTaskDialog::createBody() {
   EditorDialog::createBody();
   const SpecialElemsTask* basket = editor()->lastCreatedPlatformTask();
-  grid = addPart<ElementCountPanelPlatformVers>(GRID, basket ? basket->elementTasks : std::vector<ElementTask>());
+  grid = addPart<ElementCountPanelPlatformVers>(GRID,
+                                                basket ? basket->elementTasks : std::vector<ElementTask>());
 }
 
 void SpecialPlatformTaskDialog::step() { grid->step(); }

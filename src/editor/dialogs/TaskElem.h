@@ -18,8 +18,8 @@ class TaskElem : public EditorPart {
   EventSender onPressSplit{this}, onConnect{this};
 
  private:
-  void addButton(const char* text, Point corner, EventSender TaskElem::*signal, int way = 0, double width = 60,
-                 Colour colour = 0);
+  void addButton(const char* text, Point corner, EventSender TaskElem::*signal, int way = 0,
+                 double width = 60, Colour colour = 0);
 
   ElementTask task_;
   Ref<VornTextField> countText_, indexText_;

@@ -61,7 +61,9 @@ void TasksSortingDialog::onSplit(const Ref<TaskElem>& cell) {
   insert(whole.indx, {whole.colorNum, whole.count / 2});
 }
 
-void TasksSortingDialog::onConnect(const Ref<TaskElem>& cell) { give(cell, TaskElem::UP, cell->task().count); }
+void TasksSortingDialog::onConnect(const Ref<TaskElem>& cell) {
+  give(cell, TaskElem::UP, cell->task().count);
+}
 
 void TasksSortingDialog::onShareCount(const Ref<TaskElem>& cell, int way) { give(cell, way, 1); }
 

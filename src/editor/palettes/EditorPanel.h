@@ -17,7 +17,7 @@ class EditorPanel : public EditorPart {
   EventSender activateEvent{this};
 
  protected:
-  virtual Ref<Node> picture() = 0;  // of any size
+  virtual Ref<Node> picture() = 0;                   // of any size
   virtual std::string letter() const { return ""; }  // tells tools of one picture apart
   virtual void elementButton();
   virtual void onSelectElementButton() { activateEvent.dispatch(); }

@@ -5,10 +5,12 @@
 using T = TilesInfo;
 
 void FrontFixedTilesPanel::createTools() {
-  for (int color = T::STONE_TYPE_START; color <= T::STONE_TYPE_END; ++color) addTool<TilesElementPanel>(color);
+  for (int color = T::STONE_TYPE_START; color <= T::STONE_TYPE_END; ++color)
+    addTool<TilesElementPanel>(color);
   for (const int type : {T::TILE_SPEC_ONE, T::TILE_SPEC_FROM_ONE, T::TILE_SPEC_BOTTLE})
     addTool<OtherTilesElementPanel>(type);
-  for (int jar = T::TILE_SPEC_JAM_ONE; jar <= T::TILE_SPEC_JAM_SIX; ++jar) addTool<OtherTilesElementPanel>(jar);
+  for (int jar = T::TILE_SPEC_JAM_ONE; jar <= T::TILE_SPEC_JAM_SIX; ++jar)
+    addTool<OtherTilesElementPanel>(jar);
 }
 
 void BackTilesPanel::createTools() {
@@ -25,7 +27,8 @@ void BackTilesPanel::createTools() {
   addTool<BackColorChangeElementPanel>(T::TILE_ONE);
   addTool<LockElementPanel>(5);
   for (int type = T::TILE_TWO; type <= T::TILE_SPEC_ONE; ++type) addTool<BackColorChangeElementPanel>(type);
-  for (const char* direction : MovingPlatformCreator::DIRECTIONS) addTool<MovingPlatformElementPanel>(direction);
+  for (const char* direction : MovingPlatformCreator::DIRECTIONS)
+    addTool<MovingPlatformElementPanel>(direction);
   addTool<OtherTilesElementPanel>(T::BACK_ZEPHYR);
   addTool<OtherTilesElementPanel>(T::BACK_BUBBLE);
 }

@@ -46,7 +46,9 @@ class SockElementPanel : public EmptyElementPanel {
 class SodaElementPanel : public EmptyElementPanel {
  public:
   using EmptyElementPanel::EmptyElementPanel;
-  int tileId() const override { return value_ ? TilesInfo::TILE_SODA_BIG_MACHINE : TilesInfo::TILE_SODA_MACHINE; }
+  int tileId() const override {
+    return value_ ? TilesInfo::TILE_SODA_BIG_MACHINE : TilesInfo::TILE_SODA_MACHINE;
+  }
   int getSodaType() const { return value_; }  // 0 small, 1 large
   Ref<Node> picture() override;
   std::string letter() const override { return value_ ? "M" : "S"; }

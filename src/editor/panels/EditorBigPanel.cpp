@@ -84,7 +84,8 @@ void EditorBigPanel::createTextButtons() {
 
 void EditorBigPanel::createPalettes() {
   const double top = deAdaptsize(Main::stageHeight) - BaseElementPanel::panelHeight;
-  add(ImageUtil::createSquare("brownSquare", 0, 0, WIDTH, BaseElementPanel::panelHeight))->setY(adaptSize(top));
+  add(ImageUtil::createSquare("brownSquare", 0, 0, WIDTH, BaseElementPanel::panelHeight))
+      ->setY(adaptSize(top));
   strip = addPart<ElementsPanelsContainer>(Point{0, top});
   const Callback onActivate = bind(this, &EditorBigPanel::onActivatePanel);
   strip->addPalette<FrontFixedTilesPanel>(onActivate);

@@ -24,7 +24,9 @@ void Stepper::createButtons() {
   add(smallButton("+", {settings_.width - SMALL_BUTTON, 0}, bind(this, &Stepper::onPlus)));
 }
 
-void Stepper::createValue() { valueText_ = add(label("", {settings_.width / 2, VALUE_Y}, settings_.valueSize)); }
+void Stepper::createValue() {
+  valueText_ = add(label("", {settings_.width / 2, VALUE_Y}, settings_.valueSize));
+}
 
 void Stepper::showValue() { valueText_->setText(std::to_string(value_)); }
 

@@ -19,8 +19,8 @@ LevelNumPanel::LevelNumPanel(Point position, int levelNum)
     : Stepper(position, levelNum, {.title = "lvl #", .savedAs = &AppData::editorLevelNum}) {}
 
 void LevelNumPanel::createValue() {
-  field_ = make<TextInput>(adaptSize(FIELD.width), adaptSize(FIELD.height), FIELD_CHARACTERS, EditorLook::VALUE,
-                           adaptSize(FIELD_TEXT_SIZE));
+  field_ = make<TextInput>(adaptSize(FIELD.width), adaptSize(FIELD.height), FIELD_CHARACTERS,
+                           EditorLook::VALUE, adaptSize(FIELD_TEXT_SIZE));
   field_->setPosition(adaptSize(FIELD.left), adaptSize(FIELD.top));
   field_->onChange.connect(bind(this, &LevelNumPanel::onTyped));
   content->addChild(field_, 0);

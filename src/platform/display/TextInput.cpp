@@ -40,8 +40,14 @@ void TextInput::setText(std::string text) {
 
 void TextInput::show() {
   field_->setText(text_);
-  field_->setY((boxHeight_ - field_->height()) / 2);
-  caret_->setPosition(field_->width() + fontSize_ / 8, (boxHeight_ - fontSize_) / 2);
+  placeText(0);
+}
+
+void TextInput::centreText() { placeText((boxWidth_ - field_->width()) / 2); }
+
+void TextInput::placeText(double left) {
+  field_->setPosition(left, (boxHeight_ - field_->height()) / 2);
+  caret_->setPosition(left + field_->width() + fontSize_ / 8, (boxHeight_ - fontSize_) / 2);
 }
 
 void TextInput::setFocus(bool focused) {

@@ -14,6 +14,7 @@ class TextInput : public Container {
   void dispose() override;
   const std::string& text() const { return text_; }
   void setText(std::string text);  // raises no change
+  void centreText();               // until the next change
   bool hasFocus() const { return focused_; }
   void setFocus(bool focused);
   Signal onChange;  // after every change by typing
@@ -27,6 +28,7 @@ class TextInput : public Container {
   void typed(const std::string& text);
   void pressed(KeyPress& key);
   void show();
+  void placeText(double left);
 
   double boxWidth_, boxHeight_;
   int maxCharacters_;

@@ -6,9 +6,7 @@
 class EditorBoard {
  public:
   EditorBoard() { current_ = this; }
-  virtual ~EditorBoard() {
-    if (current_ == this) current_ = nullptr;
-  }
+  virtual ~EditorBoard() { close(); }
   EditorBoard(const EditorBoard&) = delete;
   EditorBoard& operator=(const EditorBoard&) = delete;
   static EditorBoard* current() { return current_; }  // none while the editor is closed
@@ -30,6 +28,11 @@ class EditorBoard {
   // Puts a new stone in the place of this one.
   virtual void switchToElement(const Ref<StoneBase>& stone, int tileType, bool fixed = false,
                                int lockCount = -1, bool onlyForChangeColor = false) = 0;
+
+ protected:
+  void close() {
+    if (current_ == this) current_ = nullptr;
+  }
 
  private:
   inline static EditorBoard* current_ = nullptr;

@@ -16,7 +16,8 @@ void ElementCell::build() {
   constexpr double x = (ICON - SMALL_BUTTON) / 2;
   buttons_ = {add(smallButton("-", {x, MINUS_Y}, bind(this, &ElementCell::onMinus))),
               add(smallButton("+", {x, PLUS_Y}, bind(this, &ElementCell::onPlus)))};
-  countText_ = add(label(std::to_string(count_), {ICON / 2, COUNT_Y}, COUNT_SIZE, WHITE, Align::center, int(ICON)));
+  countText_ =
+      add(label(std::to_string(count_), {ICON / 2, COUNT_Y}, COUNT_SIZE, WHITE, Align::center, int(ICON)));
 }
 
 void ElementCell::step() {

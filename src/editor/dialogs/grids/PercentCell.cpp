@@ -25,4 +25,6 @@ void PercentCell::setPercent(int percent) {
   changeEvent.dispatch();
 }
 
-void PercentCell::updateCount(int total) { countText_->setText(std::to_string(1LL * total * percent_ / 100)); }
+void PercentCell::updateCount(int total) {
+  countText_->setText(std::to_string(1LL * total * percent_ / 100));
+}
