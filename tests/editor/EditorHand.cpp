@@ -37,7 +37,8 @@ void EditorHand::choose(Tool tool) {
 }
 
 Point EditorHand::placeOf(Cell cell) {
-  return editor()->layers->tile->localToStage(TileCreator::getInstance().getPositionByColRow(cell.col, cell.row));
+  return editor()->layers->tile->localToStage(
+      TileCreator::getInstance().getPositionByColRow(cell.col, cell.row));
 }
 
 Point EditorHand::pixelOf(Point design) { return program().root()->localToStage(EditorLook::scaled(design)); }

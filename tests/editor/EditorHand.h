@@ -46,7 +46,8 @@ class EditorHand : public DeveloperGame {
   static std::vector<std::string> textsIn(const Ref<Container>& part);
 
   // Steps to the steppers of the board's size.
-  static constexpr Point LESS_ROWS{664, 30}, MORE_ROWS{844, 30}, LESS_COLUMNS{664, 120}, MORE_COLUMNS{844, 120};
+  static constexpr Point LESS_ROWS{664, 30}, MORE_ROWS{844, 30}, LESS_COLUMNS{664, 120},
+      MORE_COLUMNS{844, 120};
 };
 
 // The tests of one suite share a game. Each begins on a new level, and fails on an error that nobody caught.

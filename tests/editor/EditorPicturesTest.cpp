@@ -9,7 +9,7 @@ using namespace Tools;
 
 namespace {
 
-struct Window {
+struct Shape {
   const char* name;
   int width, height;
 };
@@ -27,7 +27,7 @@ void expectTextsOnStage(const std::string& scene) {
   }
 }
 
-class EditorPicturesTest : public testing::TestWithParam<Window> {};
+class EditorPicturesTest : public testing::TestWithParam<Shape> {};
 
 }  // namespace
 
@@ -98,5 +98,5 @@ TEST_P(EditorPicturesTest, ALevelIsMade) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, EditorPicturesTest,
-                         testing::Values(Window{"wide", 768, 1024}, Window{"narrow", 720, 1440}),
+                         testing::Values(Shape{"wide", 768, 1024}, Shape{"narrow", 720, 1440}),
                          [](const auto& info) { return info.param.name; });

@@ -21,7 +21,7 @@ void SodaMachineObject::addGraphics() {
     return;
   }
   const auto icon = content->addChild(ObjectsCreator::create(type));
-  icon->setScale(pieceScale());
+  icon->setScale(pieceScale() * dimWidth);
   icon->setTouchable(true);
 }
 

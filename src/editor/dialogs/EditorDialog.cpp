@@ -8,7 +8,6 @@
 #include "ui/buttons/TextButton.h"
 
 namespace {
-constexpr int BUTTON_TEXT = 60;
 constexpr Colour SHADE = 0x2A2E40;
 constexpr double SHADE_ALPHA = 0.94;  // the dim alone leaves too much of the board between small figures
 }  // namespace
@@ -27,9 +26,9 @@ void EditorDialog::createBody() {
   addButton("OK", {OK_BUTTON.left, OK_BUTTON.top}, bind(this, &EditorDialog::onOk));
 }
 
-void EditorDialog::addButton(const std::string& text, Point corner, Callback onTap) {
+void EditorDialog::addButton(const std::string& text, Point corner, Callback onTap, int textSize) {
   panel_->addChild(
-      EditorLook::button(text, {corner.x, corner.y, OK_BUTTON.width, OK_BUTTON.height}, BUTTON_TEXT, [onTap] {
+      EditorLook::button(text, {corner.x, corner.y, OK_BUTTON.width, OK_BUTTON.height}, textSize, [onTap] {
         app()->snd->playSound(SoundManager::SND_CLICK);
         onTap();
       }));

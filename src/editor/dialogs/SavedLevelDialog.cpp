@@ -8,6 +8,7 @@
 namespace {
 constexpr double WIDTH = 480, HEIGHT = 112;  // a long reason gets more
 constexpr double MARGIN = 20, WIDEST_LINE = 1300;
+constexpr int LAYERS = 2;  // one lets too much of a board through
 constexpr double SECONDS = 1;
 }  // namespace
 
@@ -22,7 +23,8 @@ void SavedLevelDialog::build() {
   text->alignPivot();
   const double width = std::max(WIDTH, deAdaptsize(text->width()) + 2 * MARGIN);
   const double height = std::max(HEIGHT, deAdaptsize(text->height()) + 2 * MARGIN);
-  panel_->addChild(ImageUtil::createSquare("blackBack", int(-width / 2), int(-height / 2), width, height));
+  for (int layer = 0; layer < LAYERS; ++layer)
+    panel_->addChild(ImageUtil::createSquare("blackBack", int(-width / 2), int(-height / 2), width, height));
   panel_->addChild(text);
   addDelayedCall(mainClock(), SECONDS, bind(this, &SavedLevelDialog::onRemove));
 }

@@ -3,7 +3,7 @@
 #include "editor/panels/RectCreator.h"
 #include "framework/ImageUtil.h"
 #include "ui/buttons/ButtonUtil.h"
-#include "ui/buttons/DisplObjTouchButton.h"
+#include "ui/buttons/TouchButton.h"
 
 using namespace EditorLook;
 
@@ -13,7 +13,7 @@ constexpr double SIDE = 180, FRAME = 10, PICTURE = 152;
 constexpr Rect LETTER_PLATE{104, 104, 66, 66};
 constexpr int LETTER_SIZE = 60;
 constexpr Colour ACTIVE = 0xFF0000, IDLE = 0xFFFF00;
-constexpr Colour PLATE = 0xB4C8E6;  // caramel and chocolate can't be told on the brown band
+constexpr double IDLE_PLATE = 0.65;  // alpha; caramel and chocolate can't be told on the brown band
 
 }  // namespace
 
@@ -28,9 +28,12 @@ void EditorPanel::build() {
 }
 
 void EditorPanel::elementButton() {
-  const auto plate = ImageUtil::createSquare("editorFrame", 0, 0, SIDE, SIDE, true, editorAtlas(), true);
-  plate->setColour(PLATE);
-  add(ButtonUtil::createDisplObjButton(plate, "", {}, bind(this, &EditorPanel::onSelectElementButton)));
+  const auto button = ButtonUtil::createButton(
+      "editorFrame", "", {}, bind(this, &EditorPanel::onSelectElementButton), editorAtlas());
+  button->setWidth(adaptSize(SIDE));
+  button->setHeight(adaptSize(SIDE));
+  add(button)->setAlpha(IDLE_PLATE);
+  plate_ = button;
   constexpr double margin = (SIDE - PICTURE) / 2;
   add(fitted(picture(), {margin, margin}, PICTURE))->setTouchable(false);
 }
@@ -38,4 +41,5 @@ void EditorPanel::elementButton() {
 void EditorPanel::setActivity(bool isActive) {
   _isActive = isActive;
   _rect->setRColor(isActive ? ACTIVE : IDLE);
+  if (plate_) plate_->setAlpha(isActive ? 1 : IDLE_PLATE);
 }

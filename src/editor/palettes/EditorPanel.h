@@ -24,5 +24,6 @@ class EditorPanel : public EditorPart {
 
  private:
   Ref<RectCreator> _rect;
+  Ref<Node> plate_;  // behind the picture
   bool _isActive = false;
 };

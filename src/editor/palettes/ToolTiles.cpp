@@ -1,6 +1,7 @@
 #include "editor/palettes/ToolTiles.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "animation/LibraryBrisel.h"
 #include "animation/Movie.h"
@@ -19,7 +20,7 @@ using T = TilesInfo;
 constexpr Rect HOLE{15, 15, 150, 150};
 constexpr double HOLE_RIM = 50;
 constexpr Colour HOLE_BLUE = 0x0000A0;
-constexpr double CANDY_IN_RING = 112, RING = 152;
+constexpr double CANDY_IN_RING = 112, CELL = 152;
 
 Ref<Node> icon(int type) { return ObjectsCreator::create(type); }
 
@@ -46,7 +47,7 @@ Ref<Node> LockElementPanel::picture() {
 
 Ref<Node> BackColorChangeElementPanel::picture() {
   const auto both = make<Container>();
-  constexpr double margin = (RING - CANDY_IN_RING) / 2;
+  constexpr double margin = (CELL - CANDY_IN_RING) / 2;
   both->addChild(EditorLook::fitted(icon(value_), {margin, margin}, CANDY_IN_RING));
   both->addChild(ImageUtil::createTwoVertImages(commonAtlas(), "color_tile_e2", {}, 1, 1, 0, false,
                                                 int(BackTile::platformTint(value_))));
@@ -59,7 +60,12 @@ MovingPlatformElementPanel::MovingPlatformElementPanel(Point position, std::stri
 Ref<Node> MovingPlatformElementPanel::picture() {
   const auto belt = app()->animLib->createMovie("Anim_PathMc_Up");
   belt->goTo("start_" + getDirection()).stop();
-  return belt;
+  const auto both = make<Container>();
+  both->addChild(belt);
+  // The belt's own marks are too fine at this size.
+  const auto arrow = ImageUtil::createImage(editorAtlas(), "editorArrow");
+  both->addChild(EditorLook::fitted(arrow, {}, CELL))->setRotation(value_ * std::numbers::pi / 2);
+  return both;
 }
 
 Ref<Node> HoleElementPanel::picture() {
