@@ -68,6 +68,11 @@ class Application : public Object {
   bool showCantSaveDialog();
   std::optional<double> parseDateSmDaBo;  // ms since 1970
 
+  // --- every buy button ends here: the pack is granted, at once or when the player is back
+  void itemPurchased(const std::string& product);
+  void itemPurchasedMethod(const std::string& product);
+  std::string defineIAPLocation() const;  // for the log
+
   // --- what it owns
   Ref<Game> appRoot;
   Ref<SoundManager> snd;

@@ -18,22 +18,14 @@
 #include "rules/player/AppData.h"
 #include "rules/player/Language.h"
 #include "services/KVMobileUtils.h"
-#include "shop/BatchDialog.h"
-#include "shop/InviteRewardDialog.h"
+#include "shop/Goods.h"
+#include "shop/rewards/BatchDialog.h"
+#include "shop/rewards/InviteRewardDialog.h"
 #include "ui/dialogs/OkInformationDialog.h"
 
 namespace {
 
 constexpr const char* WAITING = "waitingFreeBoosters";  // key of the saved state
-
-void logReward(const char* product, int count, const char* type) {
-  const auto data = Controller::appData();
-  VornCloud::logFreeBooster(Value::object({{"levelNum", data->levelNum},
-                                           {"product", product},
-                                           {"count", count},
-                                           {"maxDoneLevel", data->maxDoneLevel()},
-                                           {"type", type}}));
-}
 
 void openBonus(Screen& screen, const char* item, int count, const char* message, bool needAdd = false) {
   // The map opens no dialog of its own over a reward.
@@ -123,7 +115,7 @@ void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& scree
   };
   for (const auto& grant : grants) {
     if (grant.count <= 0) continue;
-    logReward(grant.item, grant.count, "FreeBonusToUser");
+    Goods::logReward(grant.item, grant.count, "FreeBonusToUser");
     grant.stock += grant.count;
     openBonus(screen, grant.item, grant.count, Language::FREE_BONUS_DESC);
   }
@@ -174,14 +166,14 @@ void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
 
 void CloudEvents::onRevardByFBConnect() {
   whenThereIsAScreen([](Screen& screen) {
-    logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
+    Goods::logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
     openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT,
               Language::FREE_BONUS_DESC_2, true);
   });
 }
 
 void CloudEvents::onRevardByInvite(Object*, const InviteReward& reward) {
-  logReward(BoosterItemData::ItemDiamonds, reward.count, "invReward");
+  Goods::logReward(BoosterItemData::ItemDiamonds, reward.count, "invReward");
   whenThereIsAScreen([reward](Screen& screen) { screen.addDialog(make<InviteRewardDialog>(reward)); });
 }
 

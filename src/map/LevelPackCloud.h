@@ -14,6 +14,9 @@ class LevelPackCloud : public Screen {
   void destroy() override;
   // Another dialog is open: the map opens none of its own.
   void setDialogOn() {}
+  // not there yet
+  void updateButtons() {}
+  void checkToHideAwesomeIcon() {}
 
  private:
   void onHome();

@@ -14,8 +14,8 @@
 #include "platform/device/AssetSet.h"
 #include "rules/player/AppData.h"
 #include "services/KVMobileUtils.h"
-#include "shop/SettingsDialog.h"
-#include "shop/UpdateGameDialog.h"
+#include "shop/settings/SettingsDialog.h"
+#include "shop/settings/UpdateGameDialog.h"
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TwoPathTouchButton.h"
 #include "ui/dialogs/NoInternetDialog.h"
@@ -36,9 +36,7 @@ void MainMenu::add() {
   createButtons();
   app()->showCantSaveDialog();
   if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded()) app()->facebookMan->tryFBConnect("MainMenu");
-  const bool isUpdateWanted =
-      Main::isUpdateForced || Main::newVersionNum > appData()->lastUpdateVersionSkipped();
-  if (Main::newVersionNum > 0 && isUpdateWanted)
+  if (UpdateGameDialog::isDue())
     addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
   else if (dialogs().empty())
     app()->facebookMan->tryShowConnectFacebookDialog();

@@ -5,8 +5,8 @@
 #include "flow/BoosterItemData.h"
 #include "platform/data/Json.h"
 #include "platform/data/Storage.h"
-#include "shop/BatchDialog.h"
-#include "shop/InviteRewardDialog.h"
+#include "shop/rewards/BatchDialog.h"
+#include "shop/rewards/InviteRewardDialog.h"
 #include "support/PlainScreen.h"
 #include "support/ScriptedPhone.h"
 

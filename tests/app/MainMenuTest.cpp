@@ -1,7 +1,7 @@
 #include "app/screens/ScreenNames.h"
 #include "map/MainMenu.h"
-#include "shop/SettingsDialog.h"
-#include "shop/UpdateGameDialog.h"
+#include "shop/settings/SettingsDialog.h"
+#include "shop/settings/UpdateGameDialog.h"
 #include "support/PlayedGame.h"
 
 namespace {

@@ -13,7 +13,7 @@
 #include "platform/device/AssetSet.h"
 #include "platform/display/TexturePage.h"
 #include "play/GameLocation.h"
-#include "shop/BatchDialog.h"
+#include "shop/rewards/BatchDialog.h"
 #include "support/PlainScreen.h"
 #include "ui/dialogs/ExitGameConfirmDialog.h"
 #include "ui/dialogs/YesNoInformationDialog.h"

@@ -2,7 +2,7 @@
 #include "platform/display/TextField.h"
 #include "play/LevelLayers.h"
 #include "play/TileCreator.h"
-#include "shop/CheaterDialog.h"
+#include "shop/packs/CheaterDialog.h"
 #include "support/ToolHand.h"
 #include "ui/buttons/AnimTouchButton.h"
 

@@ -1,7 +1,7 @@
 #include "app/AppLayers.h"
 #include "cloud/VornCloud.h"
 #include "platform/display/TextField.h"
-#include "shop/DiamondsDialog.h"
+#include "shop/packs/DiamondsDialog.h"
 #include "support/GameTest.h"
 #include "ui/buttons/TwoPathTouchButton.h"
 #include "ui/currency/CurrencyAddMenu.h"

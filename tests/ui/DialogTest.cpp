@@ -2,7 +2,7 @@
 #include "app/AppLayers.h"
 #include "app/screens/GameBlocker.h"
 #include "map/MainMenu.h"
-#include "shop/BatchDialog.h"
+#include "shop/rewards/BatchDialog.h"
 #include "support/GameTest.h"
 #include "ui/buttons/TextButton.h"
 #include "ui/dialogs/FBSuccConnPopUpDialog.h"

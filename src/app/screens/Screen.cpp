@@ -13,7 +13,7 @@
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
 #include "rules/player/AppData.h"
-#include "shop/DiamondsDialog.h"
+#include "shop/packs/DiamondsDialog.h"
 #include "ui/dialogs/Dialog.h"
 
 void Screen::add() {

@@ -10,7 +10,7 @@
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/AppData.h"
 #include "rules/player/Language.h"
-#include "shop/CheaterDialog.h"
+#include "shop/packs/CheaterDialog.h"
 #include "ui/dialogs/NoInternetDialog.h"
 #include "ui/dialogs/YesNoInformationDialog.h"
 
@@ -43,10 +43,7 @@ bool FacebookConManager::tryShowConnectFacebookDialog() {
   return isDue;
 }
 
-bool FacebookConManager::refuseLockedAccount() {
-  if (appData()->isCheater()) show(make<CheaterDialog>());
-  return appData()->isCheater();
-}
+bool FacebookConManager::refuseLockedAccount() { return CheaterDialog::refuses(); }
 
 void FacebookConManager::tryFBConnect(const std::string& location) {
   if (refuseLockedAccount()) return;

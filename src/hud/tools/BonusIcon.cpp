@@ -17,7 +17,7 @@
 #include "play/LevelLayers.h"
 #include "play/waves/ActionHandlerNew.h"
 #include "rules/player/AppData.h"
-#include "shop/CheaterDialog.h"
+#include "shop/packs/CheaterDialog.h"
 #include "ui/buttons/AnimTouchButton.h"
 #include "ui/buttons/BonusButton.h"
 #include "ui/buttons/ButtonUtil.h"

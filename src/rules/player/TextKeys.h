@@ -117,6 +117,7 @@ struct TextKeys {
   static constexpr const char* Later_TXT = "not_now";
   static constexpr const char* INVITE_DESC = "invite_desc";
   static constexpr const char* TXT_AnyPurchase = "TXT_AnyPurchase";
+  static constexpr const char* TXT_NothingCharged = "TXT_NothingCharged";
   static constexpr const char* TXT_GetItFor = "TXT_GetItFor";
   static constexpr const char* TXT_NameDesign = "TXT_NameDesign";
   static constexpr const char* TXT_NameColor = "TXT_NameColor";

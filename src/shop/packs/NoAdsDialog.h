@@ -1,8 +1,15 @@
 #pragma once
-#include "ui/dialogs/OkInformationDialog.h"
+#include "shop/NoticeDialog.h"
 
-// not there yet
-class NoAdsDialog : public OkInformationDialog {
+// Reminds a player who keeps seeing ads that any purchase removes them, and leads to the shop.
+class NoAdsDialog : public NoticeDialog {
  public:
-  NoAdsDialog() : OkInformationDialog("", "") {}
+  NoAdsDialog();
+  Layer layer() const override { return Layer::superBottom; }
+
+ protected:
+  void createButtons() override;
+
+ private:
+  void onShop();
 };

@@ -1,8 +1,11 @@
 #pragma once
-#include "ui/dialogs/OkInformationDialog.h"
+#include "shop/settings/ChoicePopup.h"
 
-// not there yet
-class SupportPopupDialog : public OkInformationDialog {
- public:
-  SupportPopupDialog() : OkInformationDialog("", "") {}
+// Asks what kind of problem the player has, and opens a mail to the support about it.
+class SupportPopupDialog : public ChoicePopup {
+ protected:
+  void createDialog(const std::string& dialogName, bool atZero = false) override;
+
+ private:
+  void onProblem(const Value& id);
 };

@@ -31,6 +31,12 @@ Rect scaled(Point corner, double width, double height) {
 
 }  // namespace
 
+void ButtonUtil::place(Node& button, Point corner, double scale) {
+  button.setScale(scale);
+  button.setPosition(DeviceAdapt::adaptSize(corner.x) + button.x() * scale,
+                     DeviceAdapt::adaptSize(corner.y) + button.y() * scale);
+}
+
 Ref<TouchButton> ButtonUtil::createButton(const std::string& back, const std::string& icon, Place position,
                                           Callback callback, const Ref<Atlas>& atlas) {
   return make<TouchButton>(back, icon, scaled(position), std::move(callback), atlas);

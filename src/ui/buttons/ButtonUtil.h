@@ -46,6 +46,9 @@ class ButtonUtil {
 
   using Place = std::optional<Point>;
 
+  // Scales a button that was made at (0, 0) and moves its top-left corner there.
+  static void place(Node& button, Point corner, double scale);
+
   // --- of pictures; no atlas: the common one, for the next kind the menu's
   static Ref<TouchButton> createButton(const std::string& back, const std::string& icon, Place position,
                                        Callback callback, const Ref<Atlas>& atlas = nullptr);

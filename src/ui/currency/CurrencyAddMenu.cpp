@@ -11,7 +11,7 @@
 #include "framework/ImageUtil.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/text/TextUtil.h"
-#include "shop/DiamondsDialog.h"
+#include "shop/packs/DiamondsDialog.h"
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TwoPathTouchButton.h"
 #include "ui/currency/AnimAdd.h"

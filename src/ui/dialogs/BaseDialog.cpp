@@ -68,13 +68,15 @@ Ref<TouchButton> BaseDialog::addCloseButton(Callback onPressed, Point place) {
   const auto button =
       ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_VIOLET, ButtonUtil::ICON_TONE_CLOSE, Point{0, 0},
                                       std::move(onPressed), 0xFFFFFF, true);
-  button->setScale(CLOSE_SCALE);
-  button->setPosition(adaptSize(place.x) + button->x() * CLOSE_SCALE,
-                      adaptSize(place.y) + button->y() * CLOSE_SCALE);
+  ButtonUtil::place(*button, place, CLOSE_SCALE);
+  addHiddenButton(button);
+  return button;
+}
+
+void BaseDialog::addHiddenButton(const Ref<TouchButton>& button) {
   button->setVisible(false);
   panel_->addChild(button);
   btnsVec_.push_back(button);
-  return button;
 }
 
 bool BaseDialog::takePress() {
@@ -110,9 +112,7 @@ void BaseDialog::initButtonsShow() {
 Ref<TouchButton> BaseDialog::addRoundButton(const char* face, const char* icon, Point place,
                                             Callback onPressed) {
   const auto button = ButtonUtil::createButtonTwoSide(face, icon, place, std::move(onPressed));
-  button->setVisible(false);
-  panel_->addChild(button);
-  btnsVec_.push_back(button);
+  addHiddenButton(button);
   return button;
 }
 

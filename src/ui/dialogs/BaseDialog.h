@@ -26,6 +26,7 @@ class BaseDialog : public Dialog {
   virtual void createDialog(const std::string& dialogName, bool atZero = false);
   // The small one in the top right corner; the first to be revealed when it is added first.
   Ref<TouchButton> addCloseButton(Callback onPressed, Point place = CLOSE);
+  void addHiddenButton(const Ref<TouchButton>& button);  // until initButtonsShow reveals it
   // For handlers: false while the gate is closed; else closes it and plays the click.
   bool takePress();
   void onClose();  // the handler of a button that does nothing but close

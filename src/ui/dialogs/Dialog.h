@@ -36,6 +36,7 @@ class Dialog : public View {
   virtual void startDestroy();
   virtual void onRemove() { removeEvent.dispatch(); }
   virtual void removeBlackBack();
+  static void reloadScreen();  // builds the level map or the main menu anew; any other screen stays
   // An outcome of connecting the social account, as the connect manager tells it.
   void facebookEventChanger(const std::string& eType = "");
 

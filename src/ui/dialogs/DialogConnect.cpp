@@ -32,19 +32,20 @@ void grantReward(Object* manager, const Ref<Screen>&) {
   VornCloud::instance()->tryAddFBReward();
 }
 
-void reload(const Ref<Screen>& screen) {
+}  // namespace
+
+void Dialog::reloadScreen() {
+  const auto screen = currentScreen();
   if (std::dynamic_pointer_cast<LevelPackCloud>(screen))
     Application::instance()->changeScreen(make<LevelPackCloud>());
   else if (std::dynamic_pointer_cast<MainMenu>(screen))
     Application::instance()->changeScreen(make<MainMenu>());
 }
 
-}  // namespace
-
 void Dialog::facebookEventChanger(const std::string& eType) {
   const bool isConnected = eType == FacebookConManager::SUCCESS_CONNECT;
   const bool isRewarded = eType == FacebookConManager::SUCCESS_REWARD;
-  if (isConnected || isRewarded || eType == FacebookConManager::LOGOUT) reload(currentScreen());
+  if (isConnected || isRewarded || eType == FacebookConManager::LOGOUT) reloadScreen();
   if (isConnected || isRewarded)
     EventSender::addLis(app()->screenManager->onChangeEvent, isConnected ? &showConnected : &grantReward);
   else

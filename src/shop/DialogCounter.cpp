@@ -1,0 +1,62 @@
+#include "shop/DialogCounter.h"
+
+#include "app/Application.h"
+#include "cloud/VornCloud.h"
+#include "flow/PreDefeatDialog.h"
+#include "map/LevelPackCloud.h"
+#include "ui/currency/CurrencyAddMenu.h"
+
+Ref<DialogCounter> DialogCounter::borrow() {
+  if (const auto counter = app()->currencyCount) counter->hideAddcurrency();
+  return make<DialogCounter>();
+}
+
+Ref<DialogCounter> DialogCounter::own(const std::string& location) {
+  const auto result = make<DialogCounter>();
+  if (const auto offer = currentScreen() ? currentScreen()->getDialog<PreDefeatDialog>() : nullptr) {
+    offer->predefRemoveCurrency();
+    result->offer_ = offer;
+  }
+  if (const auto before = std::exchange(app()->currencyCount, nullptr)) {
+    before->content->setVisible(false);
+    result->before_ = before;
+  }
+  result->own_ = CurrencyAddMenu::open(false, location);
+  return result;
+}
+
+void DialogCounter::destroy() {
+  if (isDisposed()) return;
+  Controller::destroy();
+  auto& current = app()->currencyCount;
+  if (!own_) {
+    if (current) current->showCurrency();
+    return;
+  }
+
+  std::exchange(own_, nullptr)->destroy();
+  if (const auto before = std::exchange(before_, nullptr); before && !before->isDisposed()) {
+    before->content->setVisible(true);
+    before->updateCurrencyText();
+    if (!current) current = before;
+  }
+  if (const auto offer = offer_.lock(); offer && !offer->isDisposed() && !current) {
+    offer->createCurrency();
+    current->content->setVisible(true);
+  }
+}
+
+bool DialogCounter::isOnMap() {
+  return std::dynamic_pointer_cast<LevelPackCloud>(currentScreen()) != nullptr;
+}
+
+void DialogCounter::prepareFlight(const Node& node, Point from) {
+  app()->prevCoinsCount = cloud()->diamonds();
+  app()->pointStartCoins = node.localToStage({adaptSize(from.x), adaptSize(from.y)});
+  app()->needShowCoinsAnim = isOnMap();
+}
+
+void DialogCounter::countUp() {
+  const int balance = cloud()->diamonds(), before = std::exchange(app()->prevCoinsCount, balance);
+  if (const auto counter = app()->currencyCount) counter->setNewCurrencyVal(balance, balance - before);
+}

@@ -1,0 +1,20 @@
+#include "shop/Goods.h"
+
+#include <algorithm>
+
+#include "cloud/VornCloud.h"
+#include "framework/Controller.h"
+
+Goods::Kind Goods::kindOf(std::string_view item) {
+  const auto found = std::ranges::find(KINDS, item, &Info::item);
+  return found == KINDS.end() ? diamonds : static_cast<Kind>(found - KINDS.begin());
+}
+
+void Goods::logReward(const char* product, int count, const char* type) {
+  const auto data = Controller::appData();
+  VornCloud::logFreeBooster(Value::object({{"levelNum", data->levelNum},
+                                           {"product", product},
+                                           {"count", count},
+                                           {"maxDoneLevel", data->maxDoneLevel()},
+                                           {"type", type}}));
+}

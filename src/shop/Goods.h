@@ -1,0 +1,47 @@
+#pragma once
+#include <array>
+#include <string_view>
+
+#include "flow/BoosterItemData.h"
+#include "rules/player/AppData.h"
+#include "rules/player/TextKeys.h"
+
+// All that a pack or a prize can hold. A kind is also the frame of its picture in "boosters_iconMC".
+namespace Goods {
+
+enum Kind {
+  diamonds,
+  popBomb,
+  arrowBomb,
+  crossBomb,
+  colorBomb,
+  designerBoost,
+  colorBoost,
+  painterBoost,
+  icecreamBoost
+};
+
+struct Info {
+  const char* item;     // in the backend's logs
+  const char* name;     // text key
+  int AppData::*stock;  // none for diamonds: the cloud client keeps those
+};
+
+inline constexpr std::array<Info, 9> KINDS = {{
+    {BoosterItemData::ItemDiamonds, TextKeys::TXT_DIAMONDS, nullptr},
+    {BoosterItemData::ItemPopcorn, TextKeys::popcorn, &AppData::popBombCount},
+    {BoosterItemData::ItemHorVerBomb, TextKeys::EXTRA_CANDY, &AppData::arrowBombCount},
+    {BoosterItemData::ItemCrossBomb, TextKeys::MEGA_CANDY, &AppData::crossBombCount},
+    {BoosterItemData::ItemColorBomb, TextKeys::COLOR_CANDY, &AppData::colorBombCount},
+    {BoosterItemData::ItemDesignerBoost, TextKeys::TXT_NameDesign, &AppData::designerBoostCount},
+    {BoosterItemData::ItemColorBoost, TextKeys::TXT_NameColor, &AppData::colorBoostCount},
+    {BoosterItemData::ItemPainterBoost, TextKeys::TXT_NamePainter, &AppData::painterBoostCount},
+    {BoosterItemData::ItemIceCreamBoost, TextKeys::TXT_NameIce, &AppData::icecreamBoostCount},
+}};
+
+Kind kindOf(std::string_view item);  // diamonds for an unknown one
+
+// A row in the backend's log of what was given for free; `type` says for what.
+void logReward(const char* product, int count, const char* type);
+
+}  // namespace Goods

@@ -1,0 +1,21 @@
+#pragma once
+#include "shop/rewards/RewardDialog.h"
+
+// A free bonus: so many of one item, with a message.
+class BatchDialog : public RewardDialog {
+ public:
+  BatchDialog(std::string item, int count, std::string message, bool needAdd = false)
+      : item(std::move(item)), count(count), needAdd(needAdd), message_(std::move(message)) {}
+  void build() override;
+  Layer layer() const override { return Layer::superBottom; }
+
+  const std::string item;
+  const int count;
+  const bool needAdd;  // it adds that many diamonds itself
+
+ protected:
+  void dialogAppearanceEnd() override;
+
+ private:
+  const std::string message_;
+};

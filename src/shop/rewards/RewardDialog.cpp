@@ -1,0 +1,67 @@
+#include "shop/rewards/RewardDialog.h"
+
+#include "app/Application.h"
+#include "app/screens/Screen.h"
+#include "cloud/VornCloud.h"
+#include "shop/DialogCounter.h"
+#include "shop/rewards/OwedPrize.h"
+#include "ui/currency/CurrencyAddMenu.h"
+#include "ui/dialogs/NoInternetDialog.h"
+#include "ui/faces/BatchIcon.h"
+
+namespace {
+constexpr double BUTTONS_AFTER_DIAMONDS = 0.5, BUTTONS_AFTER_AWNING = 0.1;  // seconds
+}
+
+void RewardDialog::showCounter(const std::string& location) {
+  counter_ = DialogCounter::isOnMap() ? DialogCounter::borrow() : DialogCounter::own(location);
+}
+
+void RewardDialog::owe(int diamonds) {
+  diamonds_ = diamonds;
+  owed_ = make<OwedPrize>(bind(this, &RewardDialog::pay));
+}
+
+void RewardDialog::pay() { cloud()->addDiamondsToUser(diamonds_); }
+
+void RewardDialog::present(Goods::Kind kind, int count, Point iconPlace) {
+  iconPlace_ = iconPlace;
+  const auto icon = make<BatchIcon>(kind, count)->content;
+  icon->setPosition(adaptSize(iconPlace.x), adaptSize(iconPlace.y));
+  panel_->addChild(icon);
+  addCloseButton(bind(this, &RewardDialog::onClose));
+  setIsAllEnabled(true);
+  openMarkizAnimation("ui_markiz_anim", bind(this, &RewardDialog::onAwningDown));
+}
+
+void RewardDialog::onAwningDown() {
+  if (owed_ && !owed_->isPaid()) {
+    DialogCounter::prepareFlight(*panel_, iconPlace_);
+    if (!DialogCounter::isOnMap()) {
+      cloud()->Event_DiamondsSynced.addListener(bind(this, &RewardDialog::onSynced));
+      cloud()->Event_DiamondsSyncERROR.addListener(bind(this, &RewardDialog::onSyncFailed));
+    }
+    owed_->pay();
+  } else if (owed_ && app()->currencyCount) {
+    app()->currencyCount->updateCurrencyText();  // paid while the player was away
+  }
+  addDelayedCall(mainClock(), owed_ ? BUTTONS_AFTER_DIAMONDS : BUTTONS_AFTER_AWNING,
+                 bind(this, &RewardDialog::initButtonsShow));
+}
+
+void RewardDialog::onSynced() { DialogCounter::countUp(); }
+
+void RewardDialog::onSyncFailed() {
+  DialogCounter::countUp();  // they are the player's all the same
+  if (const auto screen = currentScreen()) screen->addDialog(make<NoInternetDialog>());
+}
+
+void RewardDialog::destroy() {
+  if (owed_) {
+    EventSender::remLis(cloud()->Event_DiamondsSynced, bind(this, &RewardDialog::onSynced));
+    EventSender::remLis(cloud()->Event_DiamondsSyncERROR, bind(this, &RewardDialog::onSyncFailed));
+    std::exchange(owed_, nullptr)->pay();
+  }
+  if (counter_) std::exchange(counter_, nullptr)->destroy();
+  BaseDialog::destroy();
+}
