@@ -1,6 +1,4 @@
 // Connecting, inviting and ranking as a player sees them. With PICTURES=folder the screens are written there.
-#include <filesystem>
-
 #include "CloudTest.h"
 #include "app/screens/GameBlocker.h"
 #include "app/screens/LevelScreen.h"
@@ -17,6 +15,7 @@
 #include "rules/player/Language.h"
 #include "shop/BatchDialog.h"
 #include "shop/CheaterDialog.h"
+#include "support/Pictures.h"
 #include "support/RunningGame.h"
 #include "ui/buttons/TouchButton.h"
 #include "ui/dialogs/FBSuccConnPopUpDialog.h"
@@ -260,10 +259,7 @@ TEST(SocialPictures, AllStaysOnTheStage) {
         const Rect area = button->getBounds(&program().stage());
         EXPECT_TRUE(area.left >= 0 && area.left + area.width <= width) << name;
       }
-      if (const char* folder = std::getenv("PICTURES")) {
-        std::filesystem::create_directories(folder);
-        game.driver.picture(std::string(folder) + "/" + name + "-" + std::to_string(width) + ".png");
-      }
+      Pictures::take(game.driver, name + "-" + std::to_string(width));
       game.clear();
     };
     const auto offer = game.open(make<FacebookDialog>());

@@ -5,32 +5,27 @@
 #include "framework/text/TextUtil.h"
 #include "rules/player/Language.h"
 #include "ui/buttons/ButtonUtil.h"
-#include "ui/buttons/TwoPathTouchButton.h"
 
 namespace {
 constexpr int MOST_ROWS = 4;
 // Design units.
-constexpr int TEXT_Y = 334, TEXT_WIDTH = 840, ROW_STEP = 160, OK_Y = 1062;
-constexpr Point FIRST_ROW{84, 410};
+constexpr int WIDTH = 968, HEIGHT = 1190, TEXT_HEIGHT = 140, TEXT_WIDTH = 840, ROW_STEP = 160;
+constexpr Point TEXT{484, 264}, FIRST_ROW{84, 410}, OK{384, 1062};
 }  // namespace
 
 void BeatenDialog::build() {
-  SocialDialog::build();
-  dropIn("Beaten_dialogMc");
+  BaseDialog::build();
+  dropIn("Beaten_dialogMc", WIDTH, HEIGHT);
 }
 
 void BeatenDialog::dialogAppearanceEnd() {
-  SocialDialog::dialogAppearanceEnd();
+  BaseDialog::dialogAppearanceEnd();
   createTitle(Language::TITLE_BEATEN);
-  addCentredText(Language::BEATEN_DESCR, TEXT_Y, TextUtil::TXT_48, TEXT_WIDTH);
+  addTextInBand(TEXT, TEXT_HEIGHT, Language::getText(Language::BEATEN_DESCR), TextUtil::TXT_48, TEXT_WIDTH);
 
   addCloseButton(bind(this, &BeatenDialog::onClose));
-  const auto ok = ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_OK,
-                                                  Point{0, OK_Y}, bind(this, &BeatenDialog::onClose));
-  ok->setX(ok->x() + (width_ - ok->width()) / 2);
-  ok->setVisible(false);
-  panel_->addChild(ok);
-  btnsVec_.push_back(ok);
+  addRoundButton(ButtonUtil::BTN_TONE_GREEN, ButtonUtil::ICON_TONE_OK, OK,
+                 bind(this, &BeatenDialog::onClose));
   initButtonsShow();
   setIsAllEnabled(true);
 
@@ -46,5 +41,5 @@ void BeatenDialog::dialogAppearanceEnd() {
 
 void BeatenDialog::destroy() {
   for (const auto& row : std::exchange(rows_, {})) row->destroy();
-  SocialDialog::destroy();
+  BaseDialog::destroy();
 }

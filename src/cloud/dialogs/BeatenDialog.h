@@ -1,10 +1,10 @@
 #pragma once
 #include <optional>
 
-#include "cloud/dialogs/SocialDialog.h"
+#include "ui/dialogs/BaseDialog.h"
 
 // Friends who have passed the player on the map. It shows four, and the cloud then forgets them all.
-class BeatenDialog : public SocialDialog {
+class BeatenDialog : public BaseDialog {
  public:
   // Social ids; without them, the cloud's.
   explicit BeatenDialog(std::optional<std::vector<std::string>> overFriends = {})

@@ -17,28 +17,34 @@
 
 namespace {
 // Design units.
-constexpr int EXTRA_HEIGHT = 100;
-constexpr int HEADLINE_Y = 324, HEADLINE_SIZE = 74, DESCRIPTION_Y = 802, TEXT_WIDTH = 780;
+constexpr int WIDTH = 968, HEIGHT = 1190, EXTRA_HEIGHT = 100;
+constexpr Point HEADLINE{484, 280}, DESCRIPTION{484, 732};
+constexpr int HEADLINE_SIZE = 74, DESCRIPTION_HEIGHT = 140, TEXT_WIDTH = 780;
 constexpr Point REWARD{484, 636}, REWARD_COUNT{0, -4}, CONNECT{164, 876}, BOX{70, 1036}, BOX_LABEL{196, 1066};
 constexpr int BOX_LABEL_WIDTH = 700;
 }  // namespace
 
 void FacebookDialog::build() {
-  SocialDialog::build();
-  dropIn("FacebookDialogMc", EXTRA_HEIGHT);
+  BaseDialog::build();
+  dropIn("FacebookDialogMc", WIDTH, HEIGHT);
+}
+
+void FacebookDialog::adaptDialogSize(int, int) {
+  BaseDialog::adaptDialogSize(static_cast<int>(adaptSize(EXTRA_HEIGHT)));
 }
 
 void FacebookDialog::dialogAppearanceEnd() {
-  SocialDialog::dialogAppearanceEnd();
+  BaseDialog::dialogAppearanceEnd();
   createTitle(Language::TITLE_Facebook);
-  addCentredText(Language::Facebook_DECR_2, HEADLINE_Y, HEADLINE_SIZE, TEXT_WIDTH);
-  addCentredText(Language::Facebook_DECR_1, DESCRIPTION_Y, TextUtil::TXT_48, TEXT_WIDTH);
+  addText(HEADLINE, Language::getText(Language::Facebook_DECR_2), HEADLINE_SIZE, TEXT_WIDTH);
+  addTextInBand(DESCRIPTION, DESCRIPTION_HEIGHT, Language::getText(Language::Facebook_DECR_1),
+                TextUtil::TXT_48, TEXT_WIDTH);
   panel_->addChild(TextUtil::createTxt(BOX_LABEL.x, BOX_LABEL.y, Language::getText(Language::Facebook_DECR_3),
                                        TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42, Align::left,
                                        BOX_LABEL_WIDTH));
 
   createConnectButton();
-  addCloseButton(bind(this, &FacebookDialog::onClose));
+  addCloseButton(bind(this, &FacebookDialog::onCloseTouched));
   checkBox = make<CheckBox2>(BOX);
   panel_->addChild(checkBox->content);
   initButtonsShow();
@@ -75,13 +81,14 @@ void FacebookDialog::onStatus(Object*, const std::string& status) {
   facebookEventChanger(status);
 }
 
-void FacebookDialog::onClosing() {
-  if (checkBox->isSelected()) cloud()->dontShowFBDialofAgain();
+void FacebookDialog::onCloseTouched() {
+  if (isAllEnabled() && checkBox->isSelected()) cloud()->dontShowFBDialofAgain();
+  onClose();
 }
 
 void FacebookDialog::destroy() {
   freeViewOC(connectFace_);
   freeViewOC(reward_);
   freeViewOC(checkBox);
-  SocialDialog::destroy();
+  BaseDialog::destroy();
 }

@@ -1,10 +1,10 @@
 #pragma once
-#include "cloud/dialogs/SocialDialog.h"
+#include "ui/dialogs/BaseDialog.h"
 
 class CheckBox2;
 
 // The offer to connect the social account, with its reward. Only FacebookConManager opens it.
-class FacebookDialog : public SocialDialog {
+class FacebookDialog : public BaseDialog {
  public:
   void build() override;
   void destroy() override;
@@ -14,10 +14,11 @@ class FacebookDialog : public SocialDialog {
 
  protected:
   void dialogAppearanceEnd() override;
-  void onClosing() override;
+  void adaptDialogSize(int, int) override;
 
  private:
   void createConnectButton();
+  void onCloseTouched();
   void onConnect();
   void onStatus(Object* manager, const std::string& status);
 
