@@ -25,18 +25,19 @@ struct Info {
   const char* item;     // in the backend's logs
   const char* name;     // text key
   int AppData::*stock;  // none for diamonds: the cloud client keeps those
+  double iconScale;     // makes the pictures of all boosters equally large
 };
 
 inline constexpr std::array<Info, 9> KINDS = {{
-    {BoosterItemData::ItemDiamonds, TextKeys::TXT_DIAMONDS, nullptr},
-    {BoosterItemData::ItemPopcorn, TextKeys::popcorn, &AppData::popBombCount},
-    {BoosterItemData::ItemHorVerBomb, TextKeys::EXTRA_CANDY, &AppData::arrowBombCount},
-    {BoosterItemData::ItemCrossBomb, TextKeys::MEGA_CANDY, &AppData::crossBombCount},
-    {BoosterItemData::ItemColorBomb, TextKeys::COLOR_CANDY, &AppData::colorBombCount},
-    {BoosterItemData::ItemDesignerBoost, TextKeys::TXT_NameDesign, &AppData::designerBoostCount},
-    {BoosterItemData::ItemColorBoost, TextKeys::TXT_NameColor, &AppData::colorBoostCount},
-    {BoosterItemData::ItemPainterBoost, TextKeys::TXT_NamePainter, &AppData::painterBoostCount},
-    {BoosterItemData::ItemIceCreamBoost, TextKeys::TXT_NameIce, &AppData::icecreamBoostCount},
+    {BoosterItemData::ItemDiamonds, TextKeys::TXT_DIAMONDS, nullptr, 0.654},
+    {BoosterItemData::ItemPopcorn, TextKeys::popcorn, &AppData::popBombCount, 1},
+    {BoosterItemData::ItemHorVerBomb, TextKeys::EXTRA_CANDY, &AppData::arrowBombCount, 1},
+    {BoosterItemData::ItemCrossBomb, TextKeys::MEGA_CANDY, &AppData::crossBombCount, 1},
+    {BoosterItemData::ItemColorBomb, TextKeys::COLOR_CANDY, &AppData::colorBombCount, 0.75},
+    {BoosterItemData::ItemDesignerBoost, TextKeys::TXT_NameDesign, &AppData::designerBoostCount, 0.654},
+    {BoosterItemData::ItemColorBoost, TextKeys::TXT_NameColor, &AppData::colorBoostCount, 0.654},
+    {BoosterItemData::ItemPainterBoost, TextKeys::TXT_NamePainter, &AppData::painterBoostCount, 0.654},
+    {BoosterItemData::ItemIceCreamBoost, TextKeys::TXT_NameIce, &AppData::icecreamBoostCount, 0.654},
 }};
 
 Kind kindOf(std::string_view item);  // diamonds for an unknown one

@@ -34,7 +34,7 @@ constexpr Point DEAL_TAG{299, 434}, DEAL_COUNT{352, 452}, DEAL_TEXT{486, 912};
 constexpr int DEAL_COUNT_SIZE = 78, DEAL_TEXT_HEIGHT = 155;
 
 bool sellsDiamonds(const std::optional<SuperDealData>& record) {
-  return record && DiamondItemData::getObjectData(Pack::withoutSale(Offer::productOf(*record)));
+  return record && DiamondItemData::getObjectData(GoodsPack::withoutSale(Offer::productOf(*record)));
 }
 
 bool sellsLimitedPack(const std::optional<SuperDealData>& record) {

@@ -4,7 +4,7 @@
 // The card of the silver or the gold pack.
 class ItemSalePack : public SpecialOfferPackBase {
  public:
-  explicit ItemSalePack(const Pack& pack)
+  explicit ItemSalePack(const GoodsPack& pack)
       : SpecialOfferPackBase(Offer::ofPack(pack),
                              pack.product == std::string_view(PacksConfig::GOLD_PACK_NAME) ? GOLD : SILVER) {}
 

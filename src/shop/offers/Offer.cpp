@@ -16,18 +16,18 @@ constexpr double REST_AFTER_PURCHASE = KVMobileUtils::DAY;
 
 int countOr(const Value& own, int fromTable) { return own.toInt() != 0 ? own.toInt() : fromTable; }
 
-const Pack& required(const Pack* pack, const SuperDealData& record) {
+const GoodsPack& required(const GoodsPack* pack, const SuperDealData& record) {
   if (!pack) throw Error("No such offer '" + Offer::productOf(record) + "'");
   return *pack;
 }
 
 }  // namespace
 
-Offer Offer::ofPack(const Pack& pack, const SuperDealData& record) {
+Offer Offer::ofPack(const GoodsPack& pack, const SuperDealData& record) {
   std::vector<OnePackItem> items;
   for (std::size_t i = 0; i < pack.boosters.size(); ++i)
-    if (const int count = countOr(record[Pack::BOOSTERS[i].field], pack.boosters[i]); count > 0)
-      items.push_back({Pack::BOOSTERS[i].kind, count});
+    if (const int count = countOr(record[GoodsPack::BOOSTERS[i].field], pack.boosters[i]); count > 0)
+      items.push_back({GoodsPack::BOOSTERS[i].kind, count});
 
   const double own = record["discount"].toNumber();
   const double discount = own > 0 && own < 100 ? own : pack.discount;
@@ -42,12 +42,12 @@ Offer Offer::ofPack(const Pack& pack, const SuperDealData& record) {
 }
 
 Offer Offer::ofPushSale(const SuperDealData& record) {
-  const auto* pack = PushSalesDiamondItemData::getObjectData(Pack::withoutSale(productOf(record)));
+  const auto* pack = PushSalesDiamondItemData::getObjectData(GoodsPack::withoutSale(productOf(record)));
   return ofPack(required(pack, record), record);
 }
 
 Offer Offer::ofDeal(const SuperDealData& record) {
-  const auto* pack = DiamondItemData::getObjectData(Pack::withoutSale(productOf(record)));
+  const auto* pack = DiamondItemData::getObjectData(GoodsPack::withoutSale(productOf(record)));
   return {.product = productOf(record),
           .title = Language::TITLE_AwesomeDeal,
           .description = record["text1"].toText().value_or(""),

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/data/Value.h"
-#include "shop/packs/Pack.h"
+#include "shop/packs/GoodsPack.h"
 
 // A timed offer as the remote configuration writes it: "product", "level", "timeremaining" (minutes); a
 // deal's "text1", "oldprice" and "newprice"; a push sale's "discount", "diamondCount" and booster counts.
@@ -20,7 +20,8 @@ struct OnePackItem {
 struct Offer {
   static constexpr double DEFAULT_MINUTES = 5;  // of a record that does not say how long it runs
 
-  static Offer ofPack(const Pack& pack, const SuperDealData& record = {});  // an item pack or a limited one
+  static Offer ofPack(const GoodsPack& pack,
+                      const SuperDealData& record = {});  // an item pack or a limited one
   static Offer ofPushSale(const SuperDealData& record);
   static Offer ofDeal(const SuperDealData& record);
 

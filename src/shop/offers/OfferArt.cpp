@@ -11,40 +11,40 @@
 
 namespace {
 
-// By kind of goods.
-constexpr std::array ICON_SCALES = {1.2, 1.0, 1.0, 1.0, 0.75, 0.654, 0.654, 0.654, 0.654};
 // Design units.
 constexpr int COUNT_SIZE = 52;
 constexpr Point HEAP{-10, 0}, TAG{42, -141}, TAG_TEXT{96, -113};
 constexpr int TAG_TEXT_SIZE = 64, TAG_TEXT_WIDTH = 190;
-constexpr double TAG_SCALE = 1.279;
+constexpr double HEAP_SCALE = 1.2, TAG_SCALE = 1.279;
 constexpr int PRICE_SIZE = 48, WORDS_WIDTH = 260, STRIKE_HEIGHT = 4, STRIKE_OVER = 10;
 constexpr double PRICE_ALPHA = 0.3;
 
 Point moved(Point place, Point by) { return {place.x + by.x, place.y + by.y}; }
 
-void addIcon(Container& parent, Goods::Kind kind, Point place) {
+void addIcon(Container& parent, Goods::Kind kind, Point place, double scale) {
   const auto icon = ImageUtil::createOnePlayMovie("boosters_iconMC", Application::instance()->animLib, place);
   icon->goTo(kind).stop();
-  icon->setScale(ICON_SCALES[kind]);
+  icon->setScale(scale);
   parent.addChild(icon);
 }
 
 Ref<Node> countText(Point place, int count, int size, int maxWidth = -1) {
-  return TextUtil::createLabel(place, "+" + std::to_string(count), size, maxWidth, 0xFFFFFF);
+  return TextUtil::createTxt(place.x, place.y, "+" + std::to_string(count), TextUtil::VIVAVIZER_COMMON_DIGIT,
+                             size, Align::center, maxWidth, 0xFFFFFF);
 }
 
 }  // namespace
 
 void OfferArt::addItems(Container& parent, const Offer& offer, const std::array<Slot, 4>& slots) {
   const std::size_t shown = std::min(offer.items.size(), slots.size());
-  for (std::size_t i = 0; i < shown; ++i) addIcon(parent, offer.items[i].kind, slots[i].icon);
+  for (std::size_t i = 0; i < shown; ++i)
+    addIcon(parent, offer.items[i].kind, slots[i].icon, Goods::KINDS[offer.items[i].kind].iconScale);
   for (std::size_t i = 0; i < shown; ++i)
     parent.addChild(countText(slots[i].count, offer.items[i].count, COUNT_SIZE));
 }
 
 void OfferArt::addDiamonds(Container& parent, Point place, int count) {
-  addIcon(parent, Goods::diamonds, moved(place, HEAP));
+  addIcon(parent, Goods::diamonds, moved(place, HEAP), HEAP_SCALE);
   addTag(parent, moved(place, TAG), moved(place, TAG_TEXT), TAG_TEXT_SIZE, count);
 }
 

@@ -48,7 +48,7 @@ void SpecialOffersDialog::createList() {
   std::vector<Ref<SpecialOfferPackBase>> offered;
   if (const auto deal = AwesomeDealDialog::currentDeal()) offered.push_back(make<AwesomeDealPack>(*deal));
   if (const auto sale = AwesomeDealDialog::currentPushSale()) offered.push_back(make<PushSalePack>(*sale));
-  for (const Pack* pack : PacksConfig::onOffer()) offered.push_back(make<ItemSalePack>(*pack));
+  for (const GoodsPack* pack : PacksConfig::onOffer()) offered.push_back(make<ItemSalePack>(*pack));
 
   const auto list = make<PackScrollContainer>(Main::stageWidth, adaptSize(LIST_HEIGHT));
   list->setY(adaptSize(LIST_Y));

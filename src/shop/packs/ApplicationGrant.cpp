@@ -11,18 +11,18 @@
 #include "rules/player/Language.h"
 #include "services/KVMobileUtils.h"
 #include "shop/DialogCounter.h"
-#include "shop/packs/Pack.h"
+#include "shop/packs/GoodsPack.h"
 #include "ui/dialogs/OkInformationDialog.h"
 
 namespace {
 
 // The pack is marked as bought in the same write that stores its boosters.
-void addBoosters(const Pack& pack, AppData& data) {
+void addBoosters(const GoodsPack& pack, AppData& data) {
   const std::string_view product = pack.product;
   data.boughtSilverPack |= product == PacksConfig::SILVER_PACK_NAME;
   data.boughtGoldenPack |= product == PacksConfig::GOLD_PACK_NAME;
   for (std::size_t i = 0; i < pack.boosters.size(); ++i)
-    data.*Goods::KINDS[Pack::BOOSTERS[i].kind].stock += pack.boosters[i];
+    data.*Goods::KINDS[GoodsPack::BOOSTERS[i].kind].stock += pack.boosters[i];
   data.write();
 
   data.specialPackBoughtEvent.dispatch();
@@ -45,16 +45,16 @@ void welcomePayingPlayer(Application& app) {
 
 void Application::itemPurchased(const std::string& product) {
   program().whenActive(
-      [self = shared(this), id = Pack::withoutSale(product)] { self->itemPurchasedMethod(id); });
+      [self = shared(this), id = GoodsPack::withoutSale(product)] { self->itemPurchasedMethod(id); });
 }
 
 void Application::itemPurchasedMethod(const std::string& product) {
   snd->playSound(SoundManager::SND_BuyS);
   gameBlocker->destroyBlock();
 
-  const Pack* mixed = PacksConfig::getPack(product);
+  const GoodsPack* mixed = PacksConfig::getPack(product);
   if (!mixed) mixed = PushSalesDiamondItemData::getObjectData(product);
-  const Pack* pack = mixed ? mixed : DiamondItemData::getObjectData(product);
+  const GoodsPack* pack = mixed ? mixed : DiamondItemData::getObjectData(product);
   if (!pack) return;
 
   const auto cloud = VornCloud::instance();

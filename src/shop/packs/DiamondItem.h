@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/display/Container.h"
 
-struct Pack;
+struct GoodsPack;
 
 // One diamond pack in the shop; the whole cell is a button. Its origin is the middle of its left edge.
 class DiamondItem : public Container {
@@ -10,10 +10,10 @@ class DiamondItem : public Container {
   static constexpr Point PICTURE{233, -60};  // its middle
 
   // The callback gets the cell.
-  DiamondItem(const Pack& pack, Callback onPressed) : pack(pack), onPressed_(std::move(onPressed)) {}
+  DiamondItem(const GoodsPack& pack, Callback onPressed) : pack(pack), onPressed_(std::move(onPressed)) {}
   void build() override;
 
-  const Pack& pack;
+  const GoodsPack& pack;
 
  private:
   void press() { onPressed_(shared(this)); }

@@ -81,7 +81,7 @@ void DiamondsDialog::createEntries() {
   panel_->addChild(list_);
 
   int x = 0, width = 0;
-  for (const Pack* pack : PacksConfig::onOffer(KVMobileUtils::showHiddenIAPs())) {
+  for (const GoodsPack* pack : PacksConfig::onOffer(KVMobileUtils::showHiddenIAPs())) {
     addCard(make<ItemSalePack>(*pack), *list_->content(), x);
     EventSender::addLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::onSpecialPackBought));
     x += CARD_STEP;

@@ -7,7 +7,7 @@
 namespace {
 
 // Design units.
-constexpr int NAME_Y = 240, NAME_SIZE = 74, ICON_Y = 560, TEXT_WIDTH = 674;
+constexpr int NAME_Y = 290, NAME_SIZE = 74, ICON_Y = 600, TEXT_WIDTH = 674;
 constexpr int MESSAGE_Y = 790, MESSAGE_HEIGHT = 272, MESSAGE_SIZE = 48;
 constexpr Point OK{392, 1070};
 

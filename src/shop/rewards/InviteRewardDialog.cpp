@@ -6,13 +6,13 @@
 #include "framework/sound/SoundManager.h"
 #include "platform/display/ScrollArea.h"
 #include "rules/player/Language.h"
-#include "shop/rewards/OneFriendView.h"
+#include "shop/rewards/JoinedFriendView.h"
 #include "ui/buttons/ButtonUtil.h"
 
 namespace {
 
 // Design units.
-constexpr int ICON_Y = 450, TEXT_Y = 620, TEXT_HEIGHT = 250, TEXT_SIZE = 48, TEXT_WIDTH = 800;
+constexpr int ICON_Y = 480, TEXT_Y = 620, TEXT_HEIGHT = 250, TEXT_SIZE = 48, TEXT_WIDTH = 800;
 constexpr Rect LIST{84, 868, 800, 372};  // a third friend peeps in, so that the player sees it scrolls
 constexpr int ROW_STEP = 167;
 constexpr Point INVITE{392, 1250};
@@ -45,7 +45,7 @@ void InviteRewardDialog::createFriends() {
   list->setHorizontal(false);
   int count = 0;
   for (const Value& player : reward.players.items()) {
-    const auto row = make<OneFriendView>(count + 1, player);
+    const auto row = make<JoinedFriendView>(count + 1, player);
     row->setY(adaptSize(count++ * ROW_STEP));
     list->content()->addChild(row);
   }

@@ -15,7 +15,7 @@ namespace {
 
 enum Frame { WRAPPED = 0, OPEN = 2, BIG_OPEN = 3, BIG_WRAPPED = 4 };  // of the cell's art
 constexpr double REVEAL_AT = 1.5, FADE_AT = 1.65, FADE_TIME = 0.5;    // seconds
-constexpr double BIG = 1.5, ICON_SCALE = 0.75;
+constexpr double BIG = 1.5, ICON_SCALE = 1.12;
 
 // Design units, of a small cell.
 constexpr int HALF_WIDTH = 100, HALF_HEIGHT = 120;
@@ -41,7 +41,9 @@ void OneDayElementView::build() {
     return;
   }
 
-  icon_ = make<BatchIcon>(prize_->kind, prize_->count, 0, COUNT_Y, COUNT_SIZE, ICON_SCALE)->content;
+  icon_ = make<BatchIcon>(prize_->kind, prize_->count, 0, COUNT_Y, COUNT_SIZE,
+                          ICON_SCALE * Goods::KINDS[prize_->kind].iconScale)
+              ->content;
   icon_->setY(adaptSize(ICON_Y * scale));
   icon_->setScale(scale);
   content->addChild(icon_);

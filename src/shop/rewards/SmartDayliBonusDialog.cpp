@@ -20,9 +20,9 @@ constexpr double OK_WAIT = 1;  // seconds
 // Design units. The back movie draws the way between the days.
 constexpr int WIDTH = 1535, HEIGHT = 1228, TITLE_Y = -45, TITLE_WIDTH = 664;
 constexpr std::array<Point, DAYS> PLACES = {
-    {{190, 420}, {270, 820}, {560, 820}, {690, 420}, {880, 820}, {1040, 420}, {1270, 760}}};
+    {{190, 490}, {240, 870}, {530, 870}, {680, 490}, {860, 870}, {1020, 490}, {1290, 804}}};
 constexpr double DAY_SCALE = 1.1;
-constexpr Point DESCRIPTION{768, 1020}, OK{676, 1120};
+constexpr Point DESCRIPTION{768, 1036}, OK{676, 1130};
 constexpr int DESCRIPTION_SIZE = 56, DESCRIPTION_WIDTH = 1380;
 
 }  // namespace

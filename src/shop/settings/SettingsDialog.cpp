@@ -21,7 +21,7 @@
 namespace {
 
 // Design units.
-constexpr int WIDTH = 1008, HEIGHT = 1346, SHORT_HEIGHT = 960;
+constexpr int WIDTH = 1008, HEIGHT = 1346, SHORT_HEIGHT = 1000;
 constexpr Point CLOSE_PLACE{886, 4};
 constexpr double REMOVE_ADS_DELAY = 0.2;  // seconds
 constexpr const char* BACK_WITHOUT_ADS = "settings_dialog_2Mc";

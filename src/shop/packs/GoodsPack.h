@@ -6,7 +6,7 @@
 #include "shop/Goods.h"
 
 // What one product id grants, and how it is shown.
-struct Pack {
+struct GoodsPack {
   // The boosters, in the order of `boosters` and of every list on the screen.
   struct Booster {
     Goods::Kind kind;
@@ -43,7 +43,7 @@ struct Pack {
 struct DiamondItemData {
   static constexpr const char *PACK_1_DEF = "qz7_pack1", *PACK_2_DEF = "qz7_pack2", *PACK_3_DEF = "qz7_pack3";
   static constexpr const char *PACK_4_DEF = "qz7_pack4", *PACK_5_DEF = "qz7_pack5", *PACK_6_DEF = "qz7_pack6";
-  static const Pack* getObjectData(std::string_view product);
+  static const GoodsPack* getObjectData(std::string_view product);
 };
 
 // Limited packs, sold in push sales.
@@ -51,13 +51,13 @@ struct PushSalesDiamondItemData {
   static constexpr const char* PUSH_SALES_PACK_1_DEF = "qz7_starter";
   static constexpr const char* PUSH_SALES_PACK_2_DEF = "qz7_awesome";
   static constexpr const char* PUSH_SALES_PACK_3_DEF = "qz7_ultimate";
-  static const Pack* getObjectData(std::string_view product);
+  static const GoodsPack* getObjectData(std::string_view product);
 };
 
 // Item packs, each on offer until it is bought.
 struct PacksConfig {
   static constexpr const char *SILVER_PACK_NAME = "qz7_silver_pack", *GOLD_PACK_NAME = "qz7_gold_pack";
   static constexpr int FROM_LEVEL = 20;
-  static const Pack* getPack(std::string_view product);
-  static std::vector<const Pack*> onOffer(bool atAnyLevel = false);  // silver before gold
+  static const GoodsPack* getPack(std::string_view product);
+  static std::vector<const GoodsPack*> onOffer(bool atAnyLevel = false);  // silver before gold
 };

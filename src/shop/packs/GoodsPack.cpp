@@ -1,4 +1,4 @@
-#include "shop/packs/Pack.h"
+#include "shop/packs/GoodsPack.h"
 
 #include <algorithm>
 #include <span>
@@ -15,18 +15,18 @@ constexpr const char *SILVER = PacksConfig::SILVER_PACK_NAME, *GOLD = PacksConfi
 
 // A pack in its two variants; the cheap one holds more for the same price.
 struct Row {
-  Pack normal, cheap;
+  GoodsPack normal, cheap;
 };
 
 struct Contents {
   int diamonds;
-  decltype(Pack::boosters) boosters;
+  decltype(GoodsPack::boosters) boosters;
 };
 
 constexpr Row diamondPack(const char* product, int normal, int cheap, const char* picture,
                           bool popular = false) {
   const auto pack = [&](int count) {
-    return Pack{.product = product, .diamondCount = count, .picture = picture, .popular = popular};
+    return GoodsPack{.product = product, .diamondCount = count, .picture = picture, .popular = popular};
   };
   return {pack(normal), pack(cheap)};
 }
@@ -34,12 +34,12 @@ constexpr Row diamondPack(const char* product, int normal, int cheap, const char
 constexpr Row mixedPack(const char* product, int discount, const char* title, const char* description,
                         Contents normal, Contents cheap) {
   const auto pack = [&](const Contents& contents) {
-    return Pack{.product = product,
-                .diamondCount = contents.diamonds,
-                .boosters = contents.boosters,
-                .discount = discount,
-                .title = title,
-                .description = description};
+    return GoodsPack{.product = product,
+                     .diamondCount = contents.diamonds,
+                     .boosters = contents.boosters,
+                     .discount = discount,
+                     .title = title,
+                     .description = description};
   };
   return {pack(normal), pack(cheap)};
 }
@@ -84,7 +84,7 @@ constexpr Row ITEM_PACKS[] = {
 };
 // clang-format on
 
-const Pack* find(std::span<const Row> table, std::string_view product) {
+const GoodsPack* find(std::span<const Row> table, std::string_view product) {
   for (const Row& row : table)
     if (row.normal.product == product) return Controller::appData()->isCheapIAP ? &row.cheap : &row.normal;
   return nullptr;
@@ -92,29 +92,31 @@ const Pack* find(std::span<const Row> table, std::string_view product) {
 
 }  // namespace
 
-double Pack::price() const {
+double GoodsPack::price() const {
   for (const auto& [id, price] : PRICES)
     if (std::string_view(id) == product) return price;
   throw Error("No price for '" + std::string(product) + "'");
 }
 
-std::string Pack::withoutSale(std::string product) {
+std::string GoodsPack::withoutSale(std::string product) {
   constexpr std::string_view SALE = "_sale";
   if (const auto place = product.find(SALE); place != product.npos) product.erase(place, SALE.size());
   return product;
 }
 
-const Pack* DiamondItemData::getObjectData(std::string_view product) { return find(DIAMOND_PACKS, product); }
+const GoodsPack* DiamondItemData::getObjectData(std::string_view product) {
+  return find(DIAMOND_PACKS, product);
+}
 
-const Pack* PushSalesDiamondItemData::getObjectData(std::string_view product) {
+const GoodsPack* PushSalesDiamondItemData::getObjectData(std::string_view product) {
   return find(LIMITED_PACKS, product);
 }
 
-const Pack* PacksConfig::getPack(std::string_view product) { return find(ITEM_PACKS, product); }
+const GoodsPack* PacksConfig::getPack(std::string_view product) { return find(ITEM_PACKS, product); }
 
-std::vector<const Pack*> PacksConfig::onOffer(bool atAnyLevel) {
+std::vector<const GoodsPack*> PacksConfig::onOffer(bool atAnyLevel) {
   const auto data = Controller::appData();
-  std::vector<const Pack*> packs;
+  std::vector<const GoodsPack*> packs;
   if (!atAnyLevel && data->maxDoneLevel() < FROM_LEVEL) return packs;
   if (!data->boughtSilverPack) packs.push_back(getPack(SILVER));
   if (!data->boughtGoldenPack) packs.push_back(getPack(GOLD));

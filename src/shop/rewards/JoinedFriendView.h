@@ -3,10 +3,10 @@
 #include "platform/display/Container.h"
 
 // A friend who has joined: number, picture, name and the level that they are on.
-class OneFriendView : public Container {
+class JoinedFriendView : public Container {
  public:
   // Rows count from 1; the player is a row of the backend.
-  OneFriendView(int indx, Value player) : indx_(indx), player_(std::move(player)) {}
+  JoinedFriendView(int indx, Value player) : indx_(indx), player_(std::move(player)) {}
   void build() override;
 
  private:

@@ -1,4 +1,4 @@
-#include "shop/rewards/OneFriendView.h"
+#include "shop/rewards/JoinedFriendView.h"
 
 #include "animation/StaticMovie.h"
 #include "app/Application.h"
@@ -20,7 +20,7 @@ constexpr int NAME_LETTERS = 12;
 
 }  // namespace
 
-void OneFriendView::build() {
+void JoinedFriendView::build() {
   const auto app = Application::instance();
   addChild(ImageUtil::createStaticMovie("UserBoxLbMc", app->menuAnimLib));
 
