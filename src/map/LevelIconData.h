@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/base/Geometry.h"
 #include "platform/base/Object.h"
 
 class LevelMapHelperMovie;
@@ -14,5 +15,10 @@ struct LevelIconData {
   int levelNumber = 0;
   WeakRef<LevelMapHelperMovie> levelPathContainer;  // it owns this record
 
+  static constexpr int getStateByStars(int starsCnt) {
+    return starsCnt >= 0 && starsCnt <= 3 ? STATE_DONE_0_STAR + starsCnt : STATE_OPEN;
+  }
+  int atlasId() const;
+  Point iconPos() const;  // in the content of the map
   void destroy() {}
 };

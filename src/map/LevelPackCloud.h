@@ -1,24 +1,39 @@
 #pragma once
-#include "app/screens/Screen.h"
+#include "map/LevelPackScroller.h"
 
-class TouchButton;
-
-// The level map.
-class LevelPackCloud : public Screen {
+// The level map as the game makes it: it also follows what the cloud says of diamonds, stars and friends,
+// and shows the sync sign while it waits for an answer.
+class LevelPackCloud : public LevelPackScroller {
  public:
-  explicit LevelPackCloud(bool needMoveIcon = false, int lastPlayLevel = -1, bool isFinalLevel = false,
-                          bool isFromGamePlay = false);
-  bool isPlayLevelPressed = false;
-  void onTyrShowDiamodsDialog() {}  // not there yet
-  void add() override;
+  using LevelPackScroller::LevelPackScroller;
   void destroy() override;
-  // Another dialog is open: the map opens none of its own.
-  void setDialogOn() {}
-  // not there yet
-  void updateButtons() {}
-  void checkToHideAwesomeIcon() {}
+
+  void onTyrShowDiamodsDialog();  // like a tap on the add button of the diamond counter
 
  private:
-  void onHome();
-  Ref<TouchButton> homeButton_;
+  void addEvents() override;
+  void checkToShowFriendIconOnFreePlace(int level) override;
+
+  void createFacebookElements();
+  void onUserAvatarPicLoaded();
+  void onUserAvatarPicFailed();
+  void onFBFriendsAreLoaded();
+  void addFBFriendsLevelMap();
+  void onFacebookDisconnected();
+
+  void onActivatedEvent();
+  void onMaxDoneLevelUpdated();
+  void onScoresUpdated();
+  void updateData();
+  void checkDataUpdated();
+  void onSetDiamondCount();
+  void onSyncDiamondsError();
+
+  using Handler = void (LevelPackCloud::*)();
+  void listen(EventSender& signal, Handler handler);
+  void stopListening(Handler handler);
+
+  std::vector<std::pair<EventSender*, Handler>> heard_;  // signals of the cloud and the application: they last longer
+  // Each is false while its answer is awaited.
+  bool scoresUpdated_ = true, maxDoneLevelUpdated_ = true, FBFriendsUpdated_ = true;
 };

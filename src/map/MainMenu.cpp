@@ -2,6 +2,7 @@
 
 #include "animation/Movie.h"
 #include "app/Application.h"
+#include "app/Banner.h"
 #include "app/Main.h"
 #include "app/screens/ScreenNames.h"
 #include "cloud/VornCloud.h"
@@ -54,11 +55,7 @@ void MainMenu::createBack() {
   content->addChild(car);
 }
 
-int MainMenu::adHeight() const {
-  return app()->isBottomAds ? static_cast<int>(KVMobileUtils::BANNERAD_HEIGHT / Main::scaleY) : 0;
-}
-
-double MainMenu::settingsY() const { return Main::stageHeight - adaptSize(SETTINGS_ABOVE) - adHeight(); }
+double MainMenu::settingsY() const { return Main::stageHeight - adaptSize(SETTINGS_ABOVE) - bannerHeight(); }
 
 void MainMenu::createButtons() {
   releaseButtons();
@@ -67,7 +64,7 @@ void MainMenu::createButtons() {
                                                 0xFFFFFF, false, 1, false);
   playButton_->setScale(PLAY_SCALE);
   playButton_->alignPivot();
-  playButton_->setPosition(adaptSize(PLAY_X), Main::stageHeight - adaptSize(PLAY_ABOVE) - adHeight());
+  playButton_->setPosition(adaptSize(PLAY_X), Main::stageHeight - adaptSize(PLAY_ABOVE) - bannerHeight());
   content->addChild(playButton_);
 
   if (cloud()->isFacebookConnected()) {

@@ -21,7 +21,6 @@ class MainMenu : public Screen {
   void stopWaitingForFriends();
   void releaseButtons();
   double settingsY() const;
-  int adHeight() const;
 
   Ref<TouchButton> playButton_, settingsButton_;
   bool isAllEnabled_ = false;

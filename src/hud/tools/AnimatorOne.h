@@ -1,28 +1,9 @@
 #pragma once
-#include "framework/ILiveObect.h"
+#include "framework/LiveContent.h"
 
-class Tween;
-
-// Lets an object breathe around the scale that it has.
-class AnimatorOne : public ILiveObect {
+// The quick breathing of what waits for a tap in a level.
+class AnimatorOne : public LiveContent {
  public:
-  static constexpr double MIN_SCALE = 0.97, MAX_SCALE = 1.03;
   static constexpr double SCALE_TIME = 0.4;  // seconds
-
-  explicit AnimatorOne(Ref<Node> object, double delay = 0);
-  void build() override;
-
-  void stop() override;
-  void resume() override;
-  void destroy() override;
-  Ref<Node> displayObject() const override { return object_; }
-
- private:
-  void breathe();
-
-  const Ref<Node> object_;
-  const Point scale_;
-  double delay_;
-  bool isLow_ = false;
-  Ref<Tween> tween_;
+  explicit AnimatorOne(Ref<Node> object, double delay = 0) : LiveContent(std::move(object), SCALE_TIME, delay) {}
 };

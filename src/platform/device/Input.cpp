@@ -1,6 +1,7 @@
 #include "platform/device/Input.h"
 
 #include "platform/device/Program.h"
+#include "platform/display/ScrollArea.h"
 
 namespace {
 constexpr Point OUTSIDE{-1e9, -1e9};
@@ -55,6 +56,14 @@ void Input::hovered(Point place) {
     if (!under) under = stage_.hitTest(below);
     while (under && !under->handCursor()) under = under->parent();
     program_.showHand(under != nullptr);
+  });
+}
+
+void Input::wheel(Point place, double notches) {
+  program_.queueTurn([=, this] {
+    if (overlay_.hitTest(place)) return;
+    for (Node* under = stage_.hitTest(inside(game_, place)); under; under = under->parent())
+      if (auto* area = dynamic_cast<ScrollArea*>(under)) return area->wheel(notches);
   });
 }
 

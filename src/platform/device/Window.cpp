@@ -190,6 +190,9 @@ void Window::report(const SDL_Event& event) {
         input.hovered(place);
       break;
     }
+    case SDL_MOUSEWHEEL:
+      input.wheel(pixels(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
+      break;
     case SDL_KEYDOWN: {
       const Key key = keyOf(event.key.keysym.sym);
       // A held back key would open a dialog and answer it.

@@ -11,6 +11,7 @@ constexpr double DRAG_START = 0.01;                               // part of the
 constexpr double THROW_SECONDS = 0.1;                             // of the drag that count for the speed
 constexpr double THROW_HALF_LIFE = 0.225, EDGE_HALF_LIFE = 0.04;  // s in which the speed falls by half
 constexpr double SLOWEST = 10, SLOWEST_AT_EDGE = 200;             // units a second
+constexpr double NOTCH = 0.15;  // part of the area that a notch of the wheel scrolls
 constexpr double BACK_SECONDS = 0.3;
 constexpr double FRAME = 1.0 / 60;
 }  // namespace
@@ -61,6 +62,7 @@ void ScrollArea::setAreaSize(double width, double height) {
 }
 
 void ScrollArea::followContent() {
+  if (!followsContent()) return;
   // What is drawn is known without asking all content; only when it changed is the whole measured.
   const Rect drawn = content_->drawnArea();
   if (drawn == contentDrawn_) return;
@@ -114,6 +116,20 @@ Point ScrollArea::contentOffset() const { return {content_->x(), content_->y()};
 void ScrollArea::scroll(Axis& axis, double position) {
   if (position == axis.position) return;
   &axis == &vertical_ ? setVerticalScrollPosition(position) : setHorizontalScrollPosition(position);
+}
+
+void ScrollArea::wheel(double notches) {
+  if (!enabled_ || finger_) return;
+  followContent();
+  const bool isVertical = vertical_.on && vertical_.lowest < vertical_.highest;
+  Axis& axis = isVertical ? vertical_ : horizontal_;
+  if (!axis.on) return;
+  // A throw covers its speed times this many seconds.
+  const double seconds = THROW_HALF_LIFE / std::log(2);
+  const double goal = axis.position + (axis.state == State::thrown ? axis.speed * seconds : 0);
+  const double way = -notches * NOTCH * (isVertical ? areaHeight_ : areaWidth_);
+  axis.speed = (axis.limited(goal + way) - axis.position) / seconds;
+  axis.state = State::thrown;
 }
 
 void ScrollArea::stopScrolling() {

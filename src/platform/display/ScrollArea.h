@@ -37,6 +37,8 @@ class ScrollArea : public Container {
 
   void setElastic(bool elastic) { elastic_ = elastic; }
   void setElasticity(double part) { elasticity_ = part; }
+  // The mouse wheel throws it as a finger would; positive notches lead toward the lowest position.
+  void wheel(double notches);
   virtual void stopScrolling();
   bool isScrolling() const;  // dragged, thrown or springing back
   void setEnabled(bool enabled);
@@ -50,6 +52,8 @@ class ScrollArea : public Container {
   Node* hitTest(Point point) override;
 
  protected:
+  // An area whose range does not depend on its content is spared the measuring.
+  virtual bool followsContent() const { return true; }
   void enteredStage() override;
   void leftStage() override;
 
