@@ -9,11 +9,8 @@
 #include "framework/ImageUtil.h"
 #include "map/LevelPackBase.h"
 #include "map/MapScroller.h"
-#include "platform/data/Calendar.h"
 #include "platform/display/Tween.h"
-#include "rules/levels/GamePlayConfig.h"
 #include "rules/player/AppData.h"
-#include "services/KVMobileUtils.h"
 #include "shop/offers/AwesomeDealDialog.h"
 #include "shop/rewards/SmartDayliBonusDialog.h"
 #include "shop/settings/PushNotificationsDialog.h"
@@ -24,7 +21,6 @@ namespace {
 
 constexpr int WITHOUT_CLOUDS_FROM = 7, CONNECT_OFFER_FROM = 4;  // finished levels
 constexpr double OPENING_DELAY = 0.5, DESCENT = 1.5, MARKER_IN_CLOUDS = 0.65, CLOUDS_FADE = 0.5;  // seconds
-constexpr double SALE_PAUSE = 12 * 60 * 60 * 1000;                                                // ms
 constexpr int MIDDLE = 768;                                                                       // design units
 
 }  // namespace
@@ -71,33 +67,22 @@ void LevelPackBase::onEndPrepareAnimations() {
 }
 
 void LevelPackBase::tryShowSomeDialogs() {
-  const auto data = appData();
-  const int highest = data->maxDoneLevel();
   isCanShowDialogs = true;
   if (!dialogs().empty()) isAnyDialogOn_ = true;
   tryToCreateSpecialOffersIcon();
 
-  if (!isAnyDialogOn_ && UpdateGameDialog::isWanted())
+  if (!isAnyDialogOn_ && UpdateGameDialog::isDue())
     return open(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
   if (app()->checkOnSmartDailyBonus()) open(make<SmartDayliBonusDialog>());  // over any other
   if (!isAnyDialogOn_ && isFinalLevel_) open(make<AllLevelsDone>());
-
-  const auto sale = KVMobileUtils::getIAPSaleData();
-  if (!isAnyDialogOn_ && AwesomeDealDialog::isValid(sale) && data->lastSaleShown() < now() - SALE_PAUSE &&
-      highest >= (*sale)["level"].toInt()) {
-    data->setLastSaleShown(now());
-    app()->isIAPPromoActive = true;
-    open(make<AwesomeDealDialog>(*sale));
-  }
-  if (!isAnyDialogOn_ && highest >= GamePlayConfig::PUSH_NOTIF_FROM_LEVEL && KVMobileUtils::hasReminders() &&
-      !KVMobileUtils::isRegisteredForNotifications() && data->nextPushNotShown() < now())
-    open(make<PushNotificationsDialog>());
+  if (!isAnyDialogOn_) isAnyDialogOn_ = AwesomeDealDialog::openIfDue(*this) != nullptr;
+  if (!isAnyDialogOn_ && PushNotificationsDialog::isDue()) open(make<PushNotificationsDialog>());
   if (!isAnyDialogOn_) isAnyDialogOn_ = app()->showCantSaveDialog();
 
   if (!cloud()->trySync()) return;
   if (cloud()->isFacebookConnected())
     tryBeatenDialogShow();
-  else if (!isAnyDialogOn_ && highest >= CONNECT_OFFER_FROM)
+  else if (!isAnyDialogOn_ && appData()->maxDoneLevel() >= CONNECT_OFFER_FROM)
     isAnyDialogOn_ = app()->facebookMan->tryShowConnectFacebookDialog();
   if (!isAnyDialogOn_ && needAnimateIcon_) showPreLevelDialog();
 }

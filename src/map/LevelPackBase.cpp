@@ -15,10 +15,7 @@
 #include "map/MapScroller.h"
 #include "platform/display/Tween.h"
 #include "rules/player/AppData.h"
-#include "services/KVMobileUtils.h"
-#include "shop/offers/AwesomeDealDialog.h"
 #include "shop/offers/AwesomeIcon.h"
-#include "shop/packs/PacksConfig.h"
 #include "shop/settings/SettingsDialog.h"
 #include "ui/currency/CurrencyAddMenu.h"
 
@@ -26,16 +23,6 @@ namespace {
 
 constexpr int OFFERS_INSET = 234;     // design units from the upper right corner
 constexpr double BELOW_PATH = 0.25;  // part of the lowest view that shows the clouds under the path
-
-std::optional<Value> validDeal() {
-  const auto deal = KVMobileUtils::getIAPDealData();
-  return AwesomeDealDialog::isIAPDealValid(deal) ? deal : std::nullopt;
-}
-
-std::optional<Value> validPushSale() {
-  const auto sale = KVMobileUtils::getPushSaleData();
-  return AwesomeDealDialog::isPushDealValid(sale) ? sale : std::nullopt;
-}
 
 }  // namespace
 
@@ -158,24 +145,17 @@ void LevelPackBase::onRemoveDialog(const Ref<Dialog>& dialog) {
   Screen::onRemoveDialog(dialog);
 }
 
-bool LevelPackBase::checkIsAwesomeIconAvalible() {
-  const auto data = appData();
-  const bool hasItemPack =
-      data->maxDoneLevel() >= PacksConfig::FROM_LEVEL && !(data->boughtSilverPack && data->boughtGoldenPack);
-  return validDeal() || validPushSale() || hasItemPack;
-}
-
 void LevelPackBase::tryToCreateSpecialOffersIcon() {
   removeAwesomeIcon();
-  if (!checkIsAwesomeIconAvalible()) return;
-  awesIcon_ = make<AwesomeIcon>(validDeal(), validPushSale());
+  if (!AwesomeIcon::isAvailable()) return;
+  awesIcon_ = AwesomeIcon::forCurrentOffers();
   awesIcon_->saleHasExpired.addListener(bind(this, &LevelPackBase::removeAwesomeIcon));
   createMeshCont(awesIcon_->content, content,
                  Point{Main::stageWidth - adaptSize(OFFERS_INSET), adaptSize(OFFERS_INSET)});
 }
 
 void LevelPackBase::checkToHideAwesomeIcon() {
-  if (!checkIsAwesomeIconAvalible()) removeAwesomeIcon();
+  if (!AwesomeIcon::isAvailable()) removeAwesomeIcon();
 }
 
 void LevelPackBase::removeAwesomeIcon() {
@@ -188,7 +168,6 @@ void LevelPackBase::updateButtons() {
 
 void LevelPackBase::onAnyBuyHandler() {
   tryToCreateSpecialOffersIcon();
-  if (const auto settings = getDialog<SettingsDialog>()) settings->tryRemoveNoAds();
   controls_->updateButtonsYPos();
   Screen::onAnyBuyHandler();
 }

@@ -38,7 +38,6 @@ class LevelPackBase : public Screen {
   void stopScrolling();
   void updateButtons();  // the language has changed
   void checkToHideAwesomeIcon();
-  static bool checkIsAwesomeIconAvalible();
 
   int getLevelState(int lvlNum) const;  // as its icon is first drawn
   static int getLevelNum();             // on which the player's marker stands
