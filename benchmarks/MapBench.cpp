@@ -15,7 +15,8 @@ const Bench levelMap("map", [] {
   PlayedGame::game()->checkOnSmartDailyBonus();  // or it would lie over the map
   game.changeTo(make<LevelPackCloud>());
   // The next map finds its art loaded.
-  figure("map_build", milliseconds([] { PlayedGame::game()->changeScreen(make<LevelPackCloud>(), false); }), "ms");
+  figure("map_build", milliseconds([] { PlayedGame::game()->changeScreen(make<LevelPackCloud>(), false); }),
+         "ms");
   game.driver.step(300);
 
   const auto scroller = MapWalker::scroller();
@@ -35,7 +36,8 @@ const Bench levelMap("map", [] {
 
   const long before = Driver::allocations();
   scrollThrough([] {});
-  figure("heap_allocations_of_a_scrolling_map", 1.0 * (Driver::allocations() - before) / frames, "allocations");
+  figure("heap_allocations_of_a_scrolling_map", 1.0 * (Driver::allocations() - before) / frames,
+         "allocations");
   game.driver.drawing(false);
   figure("cpu_of_a_map_frame", milliseconds([&] { scrollThrough([] {}); }) / frames, "ms");
 });

@@ -3,7 +3,10 @@
 #include "platform/display/Tween.h"
 
 LiveContent::LiveContent(Ref<Node> object, double scaleTime, double delay)
-    : object_(std::move(object)), scale_{object_->scaleX(), object_->scaleY()}, scaleTime_(scaleTime), delay_(delay) {}
+    : object_(std::move(object)),
+      scale_{object_->scaleX(), object_->scaleY()},
+      scaleTime_(scaleTime),
+      delay_(delay) {}
 
 void LiveContent::build() {
   object_->setScaleX(scale_.x * MAX_SCALE);

@@ -2,6 +2,7 @@
 
 #include "animation/StaticMovie.h"
 #include "app/Application.h"
+#include "app/Banner.h"
 #include "app/Main.h"
 #include "framework/ImageUtil.h"
 #include "hud/LevelNumObject.h"
@@ -14,7 +15,6 @@
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
 #include "rules/levels/GamePlayConfig.h"
-#include "services/KVMobileUtils.h"
 
 namespace {
 constexpr Pose SCORE{250, 102};
@@ -53,7 +53,7 @@ void BottomPanel::destroy() {
 }
 
 void BottomPanel::alignContent() {
-  const int banner = app()->isBottomAds ? int(KVMobileUtils::BANNERAD_HEIGHT / Main::scaleY) : 0;
+  const int banner = bannerHeight();
   content->setY(Main::stageHeight - adaptSize(GamePlayConfig::BOTTOM_HEIGHT_OFFSET) - banner);
   Point place{adaptSize(FIRST_BOOSTER.x), content->y() + adaptSize(FIRST_BOOSTER.y)};
   for (const auto& booster : boosters_) {

@@ -6,7 +6,9 @@
 class FBFriendAvatarIcon : public MapMarker {
  public:
   FBFriendAvatarIcon(Ref<LevelIconData> icon, Ref<Clock> clock, const FriendData& who)
-      : MapMarker(std::move(icon), std::move(clock), "user_icon2Mc"), friendFBId(who.id), bitmap_(who.bitmap) {}
+      : MapMarker(std::move(icon), std::move(clock), "user_icon2Mc"),
+        friendFBId(who.id),
+        bitmap_(who.bitmap) {}
   void build() override {
     MapMarker::build();
     addFacebookUserAvatar();

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int WITHOUT_CLOUDS_FROM = 7, CONNECT_OFFER_FROM = 4;  // finished levels
 constexpr double OPENING_DELAY = 0.5, DESCENT = 1.5, MARKER_IN_CLOUDS = 0.65, CLOUDS_FADE = 0.5;  // seconds
-constexpr int MIDDLE = 768;                                                                       // design units
+constexpr int MIDDLE = 768;  // design units
 
 }  // namespace
 
@@ -88,5 +88,6 @@ void LevelPackBase::tryShowSomeDialogs() {
 }
 
 void LevelPackBase::tryBeatenDialogShow() {
-  if (isCanBeatenShow && !isAnyDialogOn_ && !cloud()->getFiendsBeatenYou().empty()) open(make<BeatenDialog>());
+  if (isCanBeatenShow && !isAnyDialogOn_ && !cloud()->getFiendsBeatenYou().empty())
+    open(make<BeatenDialog>());
 }

@@ -1,7 +1,6 @@
 #include "map/LevelPackBase.h"
 
 #include "animation/Movie.h"
-#include "app/AppLayers.h"
 #include "app/Application.h"
 #include "app/Main.h"
 #include "app/screens/LevelScreen.h"
@@ -21,7 +20,7 @@
 
 namespace {
 
-constexpr int OFFERS_INSET = 234;     // design units from the upper right corner
+constexpr int OFFERS_INSET = 234;    // design units from the upper right corner
 constexpr double BELOW_PATH = 0.25;  // part of the lowest view that shows the clouds under the path
 
 }  // namespace
@@ -51,11 +50,7 @@ void LevelPackBase::add() {
 
   controls_ = make<MapControls>(content, mapClock);
   controls_->settingsEvent.addListener(bind(this, &LevelPackBase::onSettings));
-  const auto counter = make<CurrencyAddMenu>(true, "LevelPack");
-  app()->currencyCount = counter;
-  createMeshCont(counter->content, appLayers()->superDialog,
-                 Point{adaptSize(CurrencyAddMenu::PLACE.x), adaptSize(CurrencyAddMenu::PLACE.y)});
-  counter->content->setVisible(false);
+  CurrencyAddMenu::open(true, "LevelPack")->content->setVisible(false);
 
   app()->getParseDateForSmDaBo();
   app()->mus->playLoop(SoundManager::getMusic(SoundManager::MUSIC_MENU));
@@ -65,11 +60,14 @@ void LevelPackBase::add() {
 int LevelPackBase::getLevelState(int lvlNum) const {
   const int highest = appData()->maxDoneLevel();
   if (lvlNum > highest) return LevelIconData::STATE_LOCK;  // the marker opens the next one
-  if (lvlNum == highest && lvlNum == lastPlayLevel_) return LevelIconData::STATE_OPEN;  // its stars are to come
+  if (lvlNum == highest && lvlNum == lastPlayLevel_)
+    return LevelIconData::STATE_OPEN;  // its stars are to come
   return LevelIconData::getStateByStars(appData()->getStarCount(lvlNum));
 }
 
-int LevelPackBase::getLevelNum() { return std::clamp(appData()->maxDoneLevel() + 1, 1, AppData::LEVEL_COUNT); }
+int LevelPackBase::getLevelNum() {
+  return std::clamp(appData()->maxDoneLevel() + 1, 1, AppData::LEVEL_COUNT);
+}
 
 Ref<LevelIconData> LevelPackBase::getIconDataByNum(int lvlNum) const {
   return mapScroller_->scrollContainer->getLevelIconByNum(lvlNum);
@@ -147,8 +145,8 @@ void LevelPackBase::onRemoveDialog(const Ref<Dialog>& dialog) {
 
 void LevelPackBase::tryToCreateSpecialOffersIcon() {
   removeAwesomeIcon();
-  if (!AwesomeIcon::isAvailable()) return;
   awesIcon_ = AwesomeIcon::forCurrentOffers();
+  if (!awesIcon_) return;
   awesIcon_->saleHasExpired.addListener(bind(this, &LevelPackBase::removeAwesomeIcon));
   createMeshCont(awesIcon_->content, content,
                  Point{Main::stageWidth - adaptSize(OFFERS_INSET), adaptSize(OFFERS_INSET)});

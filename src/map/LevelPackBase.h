@@ -39,8 +39,8 @@ class LevelPackBase : public Screen {
   void updateButtons();  // the language has changed
   void checkToHideAwesomeIcon();
 
-  int getLevelState(int lvlNum) const;  // as its icon is first drawn
-  static int getLevelNum();             // on which the player's marker stands
+  int getLevelState(int lvlNum) const;                    // as its icon is first drawn
+  static int getLevelNum();                               // on which the player's marker stands
   Ref<LevelIconData> getIconDataByNum(int lvlNum) const;  // or none
   // Until the icon stands in the middle of the screen, or the view at the foot of the map.
   void scrollToLevel(int level, bool needAnimate = true, double timeAnim = 1.5, Callback onendScroll = {});
@@ -64,7 +64,8 @@ class LevelPackBase : public Screen {
   void fadeClouds();
   void removeClouds();
   static int minVertScroll();
-  void verticalScrollMap(double position, double animTime, Callback onEnd = {}, Easing easing = Ease::cubicOut);
+  void verticalScrollMap(double position, double animTime, Callback onEnd = {},
+                         Easing easing = Ease::cubicOut);
   void onEndPrepareAnimations();
   void tryShowSomeDialogs();
   void open(const Ref<Dialog>& dialog);  // and nothing further of its own accord

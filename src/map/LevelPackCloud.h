@@ -33,7 +33,8 @@ class LevelPackCloud : public LevelPackScroller {
   void listen(EventSender& signal, Handler handler);
   void stopListening(Handler handler);
 
-  std::vector<std::pair<EventSender*, Handler>> heard_;  // signals of the cloud and the application: they last longer
+  std::vector<std::pair<EventSender*, Handler>>
+      heard_;  // signals of the cloud and the application: they last longer
   // Each is false while its answer is awaited.
   bool scoresUpdated_ = true, maxDoneLevelUpdated_ = true, FBFriendsUpdated_ = true;
 };

@@ -30,9 +30,11 @@ void LevelPackScroller::showIconAnimPrevPosToOpen() {
   const auto won = getIconDataByNum(std::clamp(appData()->maxDoneLevel(), 1, AppData::LEVEL_COUNT));
   showUserIcon(won);
   mapClock->call(STARS_AT, [won] {
-    won->levelIcon->setIconNewState(LevelIconData::getStateByStars(appData()->getStarCount(won->levelNumber)));
+    won->levelIcon->setIconNewState(
+        LevelIconData::getStateByStars(appData()->getStarCount(won->levelNumber)));
   });
-  mapClock->call(LEAVING_AT, [this] { userIcon_->playHide(bind(this, &LevelPackScroller::showIconAndUnlockLevel)); });
+  mapClock->call(LEAVING_AT,
+                 [this] { userIcon_->playHide(bind(this, &LevelPackScroller::showIconAndUnlockLevel)); });
 }
 
 void LevelPackScroller::showIconAndUnlockLevel() {
@@ -66,7 +68,8 @@ void LevelPackScroller::removeUserIcon() {
 
 bool LevelPackScroller::canSetFriendIcon(const FriendData& oneFriend) const {
   const int level = oneFriend.maxDoneLevel + 1;
-  return level <= AppData::LEVEL_COUNT && getIconDataByNum(level) && !(userIcon_ && userIcon_->currLevel() == level) &&
+  return level <= AppData::LEVEL_COUNT && getIconDataByNum(level) &&
+         !(userIcon_ && userIcon_->currLevel() == level) &&
          std::ranges::find(friendsVect_, level, &MapMarker::currLevel) == friendsVect_.end();
 }
 

@@ -15,7 +15,15 @@ constexpr int MIDDLE = 768;
 constexpr struct {
   const char* symbol;
   int atlasId, y;
-} PATHS[] = {{"LevelMapPath_01", 0, -16}, {"LevelMapPath_02", 0, -840}, {"LevelMapPath_03", 0, -1794}, {"LevelMapPath_04_1", 0, -2874}, {"LevelMapPath_04_2", 0, -3712}, {"LevelMapPath_05", 0, -4628}, {"LevelMapPath_06", 0, -5464}, {"LevelMapPath_08", 0, -6260}, {"LevelMapPath_07", 0, -7250}, {"LevelMapPath_09", 0, -8302}, {"LevelMapPath_10", 1, -9376}, {"LevelMapPath_11", 1, -10504}, {"LevelMapPath_12", 1, -11628}, {"LevelMapPath_13", 1, -12732}, {"LevelMapPath_14", 1, -13434}, {"LevelMapPath_15", 1, -14477}, {"LevelMapPath_16", 1, -15339}, {"LevelMapPath_17", 1, -16284}, {"LevelMapPath_18", 1, -17126}, {"LevelMapPath_19", 2, -18314}, {"LevelMapPath_20", 2, -19214}, };
+} PATHS[] = {
+    {"LevelMapPath_01", 0, -16},     {"LevelMapPath_02", 0, -840},    {"LevelMapPath_03", 0, -1794},
+    {"LevelMapPath_04_1", 0, -2874}, {"LevelMapPath_04_2", 0, -3712}, {"LevelMapPath_05", 0, -4628},
+    {"LevelMapPath_06", 0, -5464},   {"LevelMapPath_08", 0, -6260},   {"LevelMapPath_07", 0, -7250},
+    {"LevelMapPath_09", 0, -8302},   {"LevelMapPath_10", 1, -9376},   {"LevelMapPath_11", 1, -10504},
+    {"LevelMapPath_12", 1, -11628},  {"LevelMapPath_13", 1, -12732},  {"LevelMapPath_14", 1, -13434},
+    {"LevelMapPath_15", 1, -14477},  {"LevelMapPath_16", 1, -15339},  {"LevelMapPath_17", 1, -16284},
+    {"LevelMapPath_18", 1, -17126},  {"LevelMapPath_19", 2, -18314},  {"LevelMapPath_20", 2, -19214},
+};
 constexpr int SKYS = 30, FIRST_SKY = -500, SKY_STEP = -1000;
 constexpr double SKY_SPEED = 1.5;   // times that of the map
 constexpr double SKY_MARGIN = 0.3;  // view heights beyond either edge in which a sky is shown
@@ -56,7 +64,8 @@ void MapContainer::addPath(const char* symbol, int atlasId, int y) {
 }
 
 void MapContainer::addCloud(const char* symbol, int atlasId, int y, int index, bool startsAnywhere) {
-  const auto cloud = ImageUtil::createLoopPlayMovie(symbol, MapArt::of(atlasId).library, Point{MIDDLE, 1.0 * y});
+  const auto cloud =
+      ImageUtil::createLoopPlayMovie(symbol, MapArt::of(atlasId).library, Point{MIDDLE, 1.0 * y});
   if (startsAnywhere) cloud->goTo(MMath::randomInt(0, cloud->numFrames() - 1));
   content->addChild(cloud, index);
   clock_->add(cloud);

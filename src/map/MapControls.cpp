@@ -27,7 +27,8 @@ void MapControls::build() {
   createContent(layer_);
   createCloudElements();
   homebutton_ = createButton(ButtonUtil::ICON_TONE_HOME, HOME_X, bind(this, &MapControls::onHome));
-  settingsButton_ = createButton(ButtonUtil::ICON_TONE_OPTIONS, SETTINGS_X, bind(this, &MapControls::onSettings));
+  settingsButton_ =
+      createButton(ButtonUtil::ICON_TONE_OPTIONS, SETTINGS_X, bind(this, &MapControls::onSettings));
   starsCountShower_ = make<StarsCountMenu>();
   createMeshCont(starsCountShower_->content, content, Point{adaptSize(STARS.x), adaptSize(STARS.y)});
   if (KVMobileUtils::hasStore()) createCrossPromoImage();
@@ -46,7 +47,8 @@ Ref<TouchButton> MapControls::createButton(const char* icon, int x, Callback onT
 void MapControls::createCloudElements() {
   removeMapSync();
   mapSyncEvent_ = ImageUtil::createLoopPlayMovie("loadUserIcon", MapArt::of(0).library);
-  mapSyncEvent_->setPosition(Main::stageWidth / 2, Main::stageHeight - adaptSize(SYNC_ABOVE) - bannerHeight());
+  mapSyncEvent_->setPosition(Main::stageWidth / 2,
+                             Main::stageHeight - adaptSize(SYNC_ABOVE) - bannerHeight());
   content->addChild(mapSyncEvent_);
   clock_->add(mapSyncEvent_);
 }
@@ -60,7 +62,8 @@ void MapControls::createCrossPromoImage() {
   if (!texture) return;
   const auto image = ImageUtil::createSpecImage(texture);
   ImageUtil::scaleImage(*image, PROMO_SIZE);
-  const auto button = ButtonUtil::createButton("blackBack", "", std::nullopt, bind(this, &MapControls::onPromo));
+  const auto button =
+      ButtonUtil::createButton("blackBack", "", std::nullopt, bind(this, &MapControls::onPromo));
   button->setAlpha(0);
   button->setWidth(image->width());
   button->setHeight(image->height());
@@ -93,7 +96,8 @@ void MapControls::onSettings() {
 void MapControls::onPromo() {
   app()->snd->playSound(SoundManager::SND_CLICK);
   KVMobileUtils::showPromoGame();
-  KVMobileUtils::logEvent("newCrossPromoClicked", Value::object({{"maxDonelevel", appData()->maxDoneLevel()}}));
+  KVMobileUtils::logEvent("newCrossPromoClicked",
+                          Value::object({{"maxDonelevel", appData()->maxDoneLevel()}}));
 }
 
 void MapControls::destroy() {

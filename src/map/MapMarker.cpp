@@ -51,8 +51,8 @@ void MapMarker::playHide(Callback onEnd) {
 
 void MapMarker::play(const char* symbol, Callback onEnd) {
   onEnd_ = std::move(onEnd);
-  animation_ = ImageUtil::createOPSampleMovieContRemove(symbol, MapArt::of(iconData->atlasId()).library, content,
-                                                        iconData->levelIcon->getIconCont(),
+  animation_ = ImageUtil::createOPSampleMovieContRemove(symbol, MapArt::of(iconData->atlasId()).library,
+                                                        content, iconData->levelIcon->getIconCont(),
                                                         bind(this, &MapMarker::onAnimationEnd));
   clock_->add(animation_);
 }

@@ -74,10 +74,10 @@ TEST_F(MapTest, OfSeveralDueDialogsEachArrivalOpensTheFirst) {
     finishOpening();
     EXPECT_EQ(screen()->dialogs().size(), 1u);
   };
-  Main::updateHandler(Build::version + 1, false);
+  Main::newVersionNum = Build::version + 1;
   arrival(true);
   EXPECT_TRUE(screen()->isHaveDialog<UpdateGameDialog>());
-  Main::updateHandler(0, false);
+  Main::newVersionNum = 0;
   arrival(true);
   EXPECT_TRUE(screen()->isHaveDialog<SmartDayliBonusDialog>());
   arrival(true);

@@ -13,7 +13,8 @@ class FriendsOnMapTest : public MapTest {
   // The player is to play level 13.
   void SetUp() override {
     begin(12);
-    for (const auto& [id, finished] : {std::pair{"ann", 9}, {"bob", 9}, {"cay", 12}, {"dee", 280}, {"eve", 11}})
+    for (const auto& [id, finished] :
+         {std::pair{"ann", 9}, {"bob", 9}, {"cay", 12}, {"dee", 280}, {"eve", 11}})
       social->addFriend(id, id, finished);
     social->connect(driver);
     cloud()->clearFriendBeaten();
@@ -87,7 +88,8 @@ TEST_F(MapTest, TheCountersFollowTheCloud) {
   enter();
   finishOpening();
   const auto says = [](const Container& place, const std::string& text) {
-    return std::ranges::any_of(all<TextField>(place), [&](const auto& field) { return field->text() == text; });
+    return std::ranges::any_of(all<TextField>(place),
+                               [&](const auto& field) { return field->text() == text; });
   };
   data()->starCount(3, 4);
   TestBackend::changePlayer(Value::object({{"diamonds", 77}}));

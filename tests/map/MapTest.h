@@ -38,7 +38,8 @@ class MapTest : public testing::Test, protected PlayedGame {
   static Ref<AppData> data() { return game()->data; }
   static bool isCounterShown() { return game()->currencyCount->content->visible(); }
   static bool shows(const Container& place, const std::string& movie) {
-    return std::ranges::any_of(all<PlayedMovie>(place), [&](const auto& one) { return one->name() == movie; });
+    return std::ranges::any_of(all<PlayedMovie>(place),
+                               [&](const auto& one) { return one->name() == movie; });
   }
   static std::vector<int> levelsWith(const std::string& movie) {
     std::vector<int> levels;

@@ -11,7 +11,7 @@ TEST_F(MapTest, HoldsEveryLevelOnceAndEachCanBeReachedAndOpened) {
   // The test is about the icons: any board serves.
   const LevelData any = data()->playableLevelsData.front();
   data()->playableLevelsData.assign(AppData::LEVEL_COUNT, any);
-  for (int level = 1; LevelData& entry : data()->playableLevelsData) entry.num = level++;
+  for (int level = 1; LevelData & entry : data()->playableLevelsData) entry.num = level++;
   enter();
   finishOpening();
   EXPECT_THAT(player(), ElementsAre(280));
@@ -21,7 +21,8 @@ TEST_F(MapTest, HoldsEveryLevelOnceAndEachCanBeReachedAndOpened) {
 
   for (int level = 1; level <= AppData::LEVEL_COUNT; ++level) {
     map()->scrollToLevel(level, false);
-    scroller()->setVerticalScrollPosition(std::max(scroller()->verticalScrollPosition(), scroller()->lowestVertical()));
+    scroller()->setVerticalScrollPosition(
+        std::max(scroller()->verticalScrollPosition(), scroller()->lowestVertical()));
     tapIcon(driver, level);
     ASSERT_TRUE(screen()->isHaveDialog<PreLevelBaseDialog>()) << level;
     EXPECT_EQ(data()->levelNum, level);
@@ -47,9 +48,12 @@ TEST_F(MapTest, AnIconPlaysOnlyTheWayUpAndTakesNoTapMeanwhile) {
   const struct {
     int level, state;
     const char* movie;
-  } changes[] = {{9, 4, "lvl_icon_goDone2_3starMC"}, {6, 4, "lvl_icon_goDone3_2starMC"},
-                 {8, 2, "lvl_icon_goDone1starMC"},   {7, 2, nullptr},
-                 {5, 2, nullptr},                    {11, 3, nullptr}};
+  } changes[] = {{9, 4, "lvl_icon_goDone2_3starMC"},
+                 {6, 4, "lvl_icon_goDone3_2starMC"},
+                 {8, 2, "lvl_icon_goDone1starMC"},
+                 {7, 2, nullptr},
+                 {5, 2, nullptr},
+                 {11, 3, nullptr}};
   for (const auto& [level, state, movie] : changes) {
     icon(level)->setIconNewState(state);
     EXPECT_EQ(icon(level)->state(), state);
@@ -102,7 +106,8 @@ TEST_F(LowMapTest, APieceIsShownWhileItsArtIsInViewAndNoLonger) {
   begin(20);
   enter();
   const auto paths = all<LevelMapHelperMovie>(*map()->content);
-  for (double position = scroller()->highestVertical(); position > scroller()->lowestVertical(); position -= 40) {
+  for (double position = scroller()->highestVertical(); position > scroller()->lowestVertical();
+       position -= 40) {
     scroller()->setVerticalScrollPosition(position);
     for (const auto& path : paths) {
       const double origin = path->y() - position, top = origin + path->drawnArea().top * path->scaleY();

@@ -19,7 +19,8 @@ class Input {
   void moved(int finger, Point place);  // once a finger and pass, with the newest place
   void up(int finger, Point place);
   void hovered(Point place);  // the mouse without a button
-  void wheel(Point place, double notches);  // for the scroll area under the mouse; positive: away from the hand
+  void wheel(Point place,
+             double notches);  // for the scroll area under the mouse; positive: away from the hand
   void pressed(Key key, int code);
   void typed(std::string text);
 
