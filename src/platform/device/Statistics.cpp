@@ -7,8 +7,9 @@
 #include "platform/display/TextField.h"
 
 namespace {
-constexpr double REFRESH = 500;            // ms
-constexpr double SHARE_OF_HEIGHT = 0.015;  // of the screen, so that it can be read on any
+constexpr double REFRESH = 500;  // ms
+// Of its height, so that the line can be read on any. Of its width at the bottom, where room is short.
+constexpr double SHARE_OF_SCREEN = 0.015;
 }  // namespace
 
 Statistics::Statistics() : layer_(make<Stage>()) { layer_->setTouchable(false); }
@@ -41,8 +42,8 @@ void Statistics::countFrame(double now, int screenWidth, int screenHeight) {
                 static_cast<double>(drawn.textureBytes) / (1 << 20));
   since_ = now;
   frames_ = 0;
-  line_->setFontSize(screenHeight * SHARE_OF_HEIGHT);
-  line_->setText(text);
   const bool right = corner_ == Corner::bottomRight;
+  line_->setFontSize((right ? screenWidth : screenHeight) * SHARE_OF_SCREEN);
+  line_->setText(text);
   line_->setPosition(right ? screenWidth - line_->width() : 0, right ? screenHeight - line_->height() : 0);
 }
