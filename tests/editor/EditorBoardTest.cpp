@@ -15,7 +15,7 @@ class EditorBoardTest : public EditorTest {
  protected:
   // Stone, back tile and what lies on the stone, as they are saved. A plain back tile counts as 0.
   static std::string codes(Cell cell) {
-    const EditingLevelData& now = level();
+    const EditingLevelData now = level();
     const int back = codeAt(now.backTilesArr, cell.col, cell.row);
     return joined(std::array{codeAt(now.tilesArr, cell.col, cell.row), back > 0 && back < 61 ? 0 : back,
                              codeAt(now.specTilesArr, cell.col, cell.row)});
@@ -44,7 +44,7 @@ class EditorBoardTest : public EditorTest {
 }  // namespace
 
 TEST_F(EditorBoardTest, ANewLevelIsSevenByFiveRandomCandies) {
-  const EditingLevelData& now = level();
+  const EditingLevelData now = level();
   EXPECT_EQ(now.tilesArr, Solver::createEmptyArr(7, 5));
   EXPECT_EQ(now.backTilesArr, Solver::createEmptyArr(7, 5));
   EXPECT_EQ(joined(std::array{now.num, now.difficult, now.moves, now.pointsToOneStar}), "1,1,25,40");

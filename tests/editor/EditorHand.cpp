@@ -88,7 +88,7 @@ void EditorHand::setGoals(const std::vector<ElementTask>& more, const std::vecto
   press("OK");
 }
 
-const EditingLevelData& EditorHand::level() {
+EditingLevelData EditorHand::level() {
   editor()->getTotalTasksElements();
   return game()->data->editingLevelData;
 }

@@ -42,10 +42,10 @@ class EditorHand : public DeveloperGame {
   static Ref<EditorPanel> panelOf(Tool tool);
   static Point placeOf(Cell cell);  // device pixels
   static Point pixelOf(Point design);
-  static const EditingLevelData& level();  // as it would be played now
+  static EditingLevelData level();  // as it would be played now
   static std::vector<std::string> textsIn(const Ref<Container>& part);
 
-  // Steps to the steppers of the board's size.
+  // The buttons of the board's size, in design units.
   static constexpr Point LESS_ROWS{664, 30}, MORE_ROWS{844, 30}, LESS_COLUMNS{664, 120},
       MORE_COLUMNS{844, 120};
 };
@@ -59,7 +59,7 @@ class EditorTest : public testing::Test {
   void TearDown() override;
 
   static Ref<EditorLocation> editor() { return EditorHand::editor(); }
-  static const EditingLevelData& level() { return EditorHand::level(); }
+  static EditingLevelData level() { return EditorHand::level(); }
   static AppData& saved() { return *EditorHand::game()->data; }
   static std::size_t openDialogs() { return EditorHand::screen()->dialogs().size(); }
   template <class D>

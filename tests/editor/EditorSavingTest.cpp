@@ -2,6 +2,7 @@
 #include <random>
 
 #include "EditorHand.h"
+#include "app/AppLayers.h"
 #include "app/screens/LevelScreen.h"
 #include "editor/dialogs/SavedLevelDialog.h"
 #include "platform/display/TextField.h"
