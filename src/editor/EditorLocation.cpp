@@ -52,9 +52,10 @@ EditingLevelData newLevel() {
   return level;
 }
 
-ContiniusTiles spawnRule(int type, const std::vector<ContiniusTiles>& rules) {
-  const int interval = type == T::TILE_NUTS_DOWN ? 0 : 1;
-  return EditorContiniusTilesManager::getTileDataByType(type, rules)
+ContiniusTiles spawnRule(int type, const EditingLevelData& level) {
+  // Eggs or jars that are dealt without a rule come by chance; an interval of 1 would make every stone one.
+  const int interval = type == T::TILE_NUTS_DOWN || std::ranges::count(level.colors, type) ? 0 : 1;
+  return EditorContiniusTilesManager::getTileDataByType(type, level.contTiles)
       .value_or(ContiniusTiles{.type = type, .minMoves = interval, .maxMoves = interval});
 }
 
@@ -101,10 +102,10 @@ void EditorLocation::takeRecord() {
   colColors = level.colColors;
   otherTilesData = level.otherTilesData;
   continTiles = level.contTiles;
-  dropDonwObj = spawnRule(T::TILE_NUTS_DOWN, continTiles);
-  bubbleObj = spawnRule(T::BACK_BUBBLE, continTiles);
-  bottleObj = spawnRule(T::TILE_SPEC_BOTTLE, continTiles);
-  eggObj = spawnRule(T::TILE_SPEC_ONE, continTiles);
+  dropDonwObj = spawnRule(T::TILE_NUTS_DOWN, level);
+  bubbleObj = spawnRule(T::BACK_BUBBLE, level);
+  bottleObj = spawnRule(T::TILE_SPEC_BOTTLE, level);
+  eggObj = spawnRule(T::TILE_SPEC_ONE, level);
 
   // A level may give a sock the id of a basket; here a stone finds its object by the id alone.
   multiTilesInfo = level.platforms;

@@ -80,8 +80,8 @@ TEST_F(EditorBoardTest, EveryToolLeavesItsCodes) {
     }
   }
   EXPECT_THAT(ringColours, ElementsAre(1, 2, 3, 4, 5, 6, 7));
-  EXPECT_THAT(placed,
-              ElementsAre("11,1,1 3:1", "15,1,1 1:1", "15,1,1 2:2", "15,1,1 2:3", "16,1,1 1:1", "16,1,1 2:2"));
+  EXPECT_THAT(placed, ElementsAre("11,1,1 3:1", "15,1,1 1:1", "15,1,1 2:2", "15,1,1 2:3", "16,1,1 1:1",
+                                  "16,1,1 2:2"));
 }
 
 TEST_F(EditorBoardTest, AFixedColourOnItsLikeDoublesAndKeepsTheLock) {

@@ -38,7 +38,8 @@ class EditorGoalsTest : public EditorTest {
     driver.tap(*labels.at(col));
   }
   void tickInColumn(std::initializer_list<int> places) {
-    for (const int place : places) hand.tick(dialog<ColorsSelectingDialog>()->grid->cells().at(place)->content);
+    for (const int place : places)
+      hand.tick(dialog<ColorsSelectingDialog>()->grid->cells().at(place)->content);
   }
 };
 
@@ -72,8 +73,8 @@ TEST_F(EditorGoalsTest, TheBoardGivesItsGoalsAndTakesThemBack) {
 
 TEST_F(EditorGoalsTest, ANewTotalChangesTheLastGoalsOfItsKind) {
   const std::pair<ElementTask, const char*> cases[] = {
-      {{1, 20}, "1:10,2:3,1:10"}, {{1, 15}, "1:10,2:3,1:5"}, {{1, 12}, "1:10,2:3,1:2"},
-      {{1, 10}, "1:10,2:3"},      {{1, 8}, "1:8,2:3"},       {{1, 0}, "2:3"},
+      {{1, 20}, "1:10,2:3,1:10"}, {{1, 15}, "1:10,2:3,1:5"},   {{1, 12}, "1:10,2:3,1:2"},
+      {{1, 10}, "1:10,2:3"},      {{1, 8}, "1:8,2:3"},         {{1, 0}, "2:3"},
       {{4, 0}, "1:10,2:3,1:5"},   {{4, 6}, "1:10,2:3,1:5,4:6"}};
   for (const auto& [total, expected] : cases) {
     editor()->setTasks({{1, 10}, {2, 3}, {1, 5}}, true);
@@ -145,8 +146,8 @@ TEST_F(EditorGoalsTest, RulesAreShownForWhatTheLevelHasAndKeepTheirValues) {
   EXPECT_THAT(ruleTitles(), ElementsAre("Drop down", "Bubles", "Eggs"));
   hand.press("OK");
   EXPECT_EQ(goals(), "57:3,14:5");
-  EXPECT_EQ(level().contTiles,
-            (std::vector<ContiniusTiles>{{14, 4, 0, 0, 2}, {57, 3, 1, 1, 2}, {9, 0, 1, 7, 0}, {7, 0, 1, 1, 0}}));
+  EXPECT_EQ(level().contTiles, (std::vector<ContiniusTiles>{
+                                   {14, 4, 0, 0, 2}, {57, 3, 1, 1, 2}, {9, 0, 1, 7, 0}, {7, 0, 1, 1, 0}}));
 }
 
 TEST_F(EditorGoalsTest, StarsArePercentagesOfGoalsAndMoves) {
@@ -183,14 +184,13 @@ TEST_F(EditorGoalsTest, GoalsAreMovedSplitJoinedAndShared) {
     int place;
     const char *label, *expected;
   };
-  const Case cases[] = {
-      {0, "+", "1:6,2:5,14:4,1:1,3:3"},     {4, "-", "1:6,2:5,14:4,1:1,3:3"},
-      {2, "-", "1:6,2:5,14:4,1:1,3:3"},     {2, "+", "1:6,14:4,2:5,1:1,3:3"},
-      {3, "+", "1:6,2:5,1:1,14:4,3:3"},     {1, "split", "1:6,2:2,2:3,14:4,1:1,3:3"},
-      {2, "split", "1:6,2:5,14:4,1:1,3:3"}, {4, "split", "1:6,2:5,14:4,1:1,3:3"},
-      {0, "con", "1:6,2:5,14:4,1:1,3:3"},   {3, "con", "1:7,2:5,14:4,3:3"},
-      {3, "up", "1:7,2:5,14:4,3:3"},        {0, "dn", "1:5,2:5,14:4,1:2,3:3"},
-      {1, "dn", "1:6,2:5,14:4,1:1,3:3"}};
+  const Case cases[] = {{0, "+", "1:6,2:5,14:4,1:1,3:3"},     {4, "-", "1:6,2:5,14:4,1:1,3:3"},
+                        {2, "-", "1:6,2:5,14:4,1:1,3:3"},     {2, "+", "1:6,14:4,2:5,1:1,3:3"},
+                        {3, "+", "1:6,2:5,1:1,14:4,3:3"},     {1, "split", "1:6,2:2,2:3,14:4,1:1,3:3"},
+                        {2, "split", "1:6,2:5,14:4,1:1,3:3"}, {4, "split", "1:6,2:5,14:4,1:1,3:3"},
+                        {0, "con", "1:6,2:5,14:4,1:1,3:3"},   {3, "con", "1:7,2:5,14:4,3:3"},
+                        {3, "up", "1:7,2:5,14:4,3:3"},        {0, "dn", "1:5,2:5,14:4,1:2,3:3"},
+                        {1, "dn", "1:6,2:5,14:4,1:1,3:3"}};
   editor()->_isUseDefaultTaskSorting = false;
   for (const auto& [place, label, expected] : cases) {
     editor()->setTasks({{1, 6, 0}, {2, 5, 1}, {14, 4, 2}, {1, 1, 3}, {3, 3, 4}}, true);
@@ -210,7 +210,10 @@ TEST_F(EditorGoalsTest, AnOrderLastsUntilTheBoardChanges) {
   const std::pair<std::function<void()>, const char*> changes[] = {
       {[&] { hand.tapAt(EditorHand::LESS_ROWS); }, "12:2,1:2"},
       {[&] { hand.tapAt(EditorHand::LESS_COLUMNS); }, "12:1,1:2"},
-      {[&] { hand.tap({1, 1}); }, "12:2,1:2"}};
+      {[&] {
+         hand.tap({1, 1});
+       },
+       "12:2,1:2"}};
   for (const auto& [change, expected] : changes) {
     hand.press("Tsk.ord.");
     order(1, "+");

@@ -57,7 +57,8 @@ std::string essence(const LevelData& data) {
   std::ranges::sort(level.colColors, {}, &ColumnColors::col);
   std::erase_if(level.contTiles, [&](const ContiniusTiles& rule) {
     const bool isDealt = rule.type == 7 || rule.type == 9;
-    return isDealt ? std::ranges::count(level.colors, rule.type) == 0 : rule.totalCount == 0;
+    if (!isDealt) return rule.totalCount == 0;
+    return std::ranges::count(level.colors, rule.type) == 0 || rule.minMoves + rule.maxMoves == 0;
   });
   std::ranges::sort(level.contTiles, {}, &ContiniusTiles::type);
   return EditingLevelDataManager::createLevelXML(level);
@@ -89,7 +90,8 @@ TEST_F(EditorSavingTest, WhatIsPaintedIsSentAndTheNextSaveReplacesIt) {
 }
 
 TEST_F(EditorSavingTest, ALevelWithoutGoalsIsNeitherSavedNorPlayed) {
-  for (const auto& [button, line] : {std::pair{"Save", "Cannot save level."}, {"Play", "Cannot play level."}}) {
+  for (const auto& [button, line] :
+       {std::pair{"Save", "Cannot save level."}, {"Play", "Cannot play level."}}) {
     hand.press(button);
     EXPECT_TRUE(hand.shown(line) && hand.shown("Add level goals."));
     hand.press("OK");

@@ -23,6 +23,7 @@ class LevelRules {
     dealtGoals();
     countedGoals();
     spawnRules();
+    survivesTheEditor();
     return std::move(faults_);
   }
 
@@ -162,6 +163,19 @@ class LevelRules {
                "no colors of column " + std::to_string(col));
       }
     }
+  }
+
+  // The editor derives these anew, and would save another level.
+  void survivesTheEditor() {
+    for (const ColumnColors& column : level_.colColors) {
+      const auto isListed = [this](int kind) { return std::ranges::count(level_.colors, kind) > 0; };
+      expect(std::ranges::all_of(column.colors, isListed),
+             "column " + std::to_string(column.col) + " deals a kind that `colors` lacks");
+    }
+    expect(goal(T::TILE_NUTS_DOWN) == 0 || count(T::TILE_NUTS_DOWN) > 0, "no nut on the first board");
+    const int bubbles = codes(level_.specTilesArr_LD, T::BACK_BUBBLE);
+    if (const ContiniusTiles* one = rule(T::BACK_BUBBLE); one && one->totalCount > 0)
+      expect(bubbles > 0 && one->maxOnStage == bubbles, "maxOnStage is not the bubbles on the board");
   }
 
   const LevelData& level_;
