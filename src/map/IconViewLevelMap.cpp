@@ -78,6 +78,7 @@ void IconViewLevelMap::showFace() {
 void IconViewLevelMap::addNumber(Container& look) const {
   const auto number = TextUtil::createTxtCentred(NUMBER, std::to_string(lvlNum_), art_.font, TextUtil::TXT_52,
                                                  GamePlayConfig::WHITE_TEXT_COLOR);
+  number->alignPivot();
   number->setTouchable(false);
   look.addChild(number);
 }

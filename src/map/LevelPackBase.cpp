@@ -12,6 +12,7 @@
 #include "map/MapContainer.h"
 #include "map/MapControls.h"
 #include "map/MapScroller.h"
+#include "platform/display/Shapes.h"
 #include "platform/display/Tween.h"
 #include "rules/player/AppData.h"
 #include "shop/offers/AwesomeIcon.h"
@@ -20,6 +21,7 @@
 
 namespace {
 
+constexpr Colour HAZE = 0xFFE0F0;    // behind the clouds, where the map has nothing
 constexpr int OFFERS_INSET = 234;    // design units from the upper right corner
 constexpr double BELOW_PATH = 0.25;  // part of the lowest view that shows the clouds under the path
 
@@ -39,6 +41,9 @@ void LevelPackBase::add() {
   mainClock().add(mapClock);
   prepareAnimationsDone.addListener(bind(this, &LevelPackBase::onEndPrepareAnimations));
 
+  const auto haze = make<Shapes>();
+  haze->rect(0, 0, Main::stageWidth, Main::stageHeight, HAZE);
+  content->addChild(haze);
   scrollLayer_ = make<Container>();
   content->addChild(scrollLayer_);
   mapScroller_ = make<MapScroller>(make<MapContainer>(mapClock, scrollLayer_));

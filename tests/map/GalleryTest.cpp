@@ -24,6 +24,9 @@ TEST_P(MapGallery, TheWholeWay) {
   int page = 100;
   for (double y = scroller()->highestVertical(); y > scroller()->lowestVertical() - Main::stageHeight;
        y -= Main::stageHeight * 0.8) {
+    // By way of the middle of the view, as in play: there a piece gets its full height back.
+    for (const double part : {0.6, 0.4, 0.2})
+      scroller()->setVerticalScrollPosition(y + part * Main::stageHeight);
     scroller()->setVerticalScrollPosition(std::max(y, scroller()->lowestVertical()));
     Pictures::take(driver, name("way_" + std::to_string(page++)));
   }

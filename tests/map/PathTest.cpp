@@ -1,6 +1,5 @@
 #include "MapTest.h"
 #include "animation/LevelMapHelperMovie.h"
-#include "app/screens/LevelScreen.h"
 #include "map/MapContainer.h"
 #include "platform/device/Input.h"
 
