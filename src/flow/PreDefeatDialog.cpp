@@ -71,7 +71,7 @@ void PreDefeatDialog::build() {
   createBoosters();
   createButtons();
   createCurrency();
-  cast_->enter(app()->currencyCount->content, POP_IN);
+  cast_->enter(counter_->content, POP_IN);
   app()->snd->playSound(SoundManager::SND_OutMove);
   addDelayedCall(mainClock(), SOCIAL_IN.delay, bind(this, &PreDefeatDialog::enable));
 }
@@ -143,32 +143,31 @@ void PreDefeatDialog::createButtons() {
 // --- the diamond counter
 
 void PreDefeatDialog::createCurrency() {
-  const auto counter = CurrencyAddMenu::open(true, "Predefeat");
-  counter->setIsEnabled(isAllEnabled());
-  cast_->add(counter->content, TEXT_OUT);
+  counter_ = CurrencyAddMenu::open(true, "Predefeat");
+  counter_->setIsEnabled(isAllEnabled());
+  cast_->add(counter_->content, TEXT_OUT);
 }
 
 void PreDefeatDialog::predefRemoveCurrency() {
-  const auto counter = app()->currencyCount;
-  if (!counter) return;
-  cast_->remove(counter->content);
-  counter->destroy();
+  if (!counter_) return;
+  cast_->remove(counter_->content);
+  std::exchange(counter_, nullptr)->destroy();
 }
 
 void PreDefeatDialog::showCounter() {
-  if (app()->currencyCount) app()->currencyCount->content->setVisible(true);
+  if (counter_) counter_->content->setVisible(true);
 }
 
 void PreDefeatDialog::setIsAllEnabled(bool enabled) {
   Dialog::setIsAllEnabled(enabled);
-  if (app()->currencyCount) app()->currencyCount->setIsEnabled(enabled);
+  if (counter_) counter_->setIsEnabled(enabled);
 }
 
 // --- buying, or giving up
 
 bool PreDefeatDialog::refusesLockedAccount() {
   if (!CheaterDialog::refuses()) return false;
-  if (app()->currencyCount) app()->currencyCount->content->setVisible(false);
+  if (counter_) counter_->content->setVisible(false);
   currentScreen()->lastDialog()->removeEvent.addListener(bind(this, &PreDefeatDialog::showCounter));
   return true;
 }
@@ -189,10 +188,9 @@ void PreDefeatDialog::onBuy() {
 
 void PreDefeatDialog::onTooFew() {
   enable();
-  if (const auto counter = app()->currencyCount) {
-    cast_->settle(counter->content);  // it moves out of the shop's way
-    counter->onAddTouched();
-  }
+  if (!counter_) return;
+  cast_->settle(counter_->content);  // it moves out of the shop's way
+  counter_->onAddTouched();
 }
 
 void PreDefeatDialog::onPaid() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/dialogs/Dialog.h"
 
+class CurrencyAddMenu;
 class DiamondPurchase;
 class EffectPreDefeatScreenLaser;
 class MoveCreator;
@@ -42,6 +43,7 @@ class PreDefeatDialog : public Dialog {
   const PreDefeatConfig* offer_ = nullptr;
   Ref<EffectPreDefeatScreenLaser> band_;
   Ref<OfferCast> cast_;
+  Ref<CurrencyAddMenu> counter_;
   Ref<OfferSocialButton> social_;
   Ref<Node> movesIcon_;
   std::vector<Ref<Node>> boosterIcons_;

@@ -4,17 +4,11 @@
 #include "app/screens/GameBlocker.h"
 #include "app/screens/NoInternetBlocker.h"
 #include "cloud/VornCloud.h"
-#include "map/LevelPackCloud.h"
+#include "app/screens/Screen.h"
+#include "shop/DialogCounter.h"
 #include "rules/player/AppData.h"
 #include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/NoInternetDialog.h"
-
-namespace {
-
-// The map listens to the purses itself: it moves its own counter, and tells of a failure.
-bool isOnMap() { return std::dynamic_pointer_cast<LevelPackCloud>(Controller::currentScreen()) != nullptr; }
-
-}  // namespace
 
 void DiamondPurchase::start() {
   if (cloud()->diamonds() < order_.price) {
@@ -32,7 +26,9 @@ void DiamondPurchase::onSynced() {
   if (!isWaiting_) return;  // a listener before this one has ended the dialog
   stopWaiting();
   const int before = cloud()->diamonds();
+  const auto counter = app()->currencyCount;
   if (before < order_.price) {
+    if (counter) counter->updateCurrencyText();
     order_.onTooFew();
     return;
   }
@@ -41,15 +37,15 @@ void DiamondPurchase::onSynced() {
 
   app()->prevCoinsCount = before;
   app()->pointStartCoins.reset();
-  app()->needShowCoinsAnim = isOnMap();
-  if (!isOnMap() && app()->currencyCount)
-    app()->currencyCount->setNewCurrencyVal(cloud()->diamonds(), -order_.price);
+  app()->needShowCoinsAnim = DialogCounter::isOnMap();  // which counts down when the new balance is told
+  if (counter && !app()->needShowCoinsAnim) counter->setNewCurrencyVal(cloud()->diamonds(), -order_.price);
 }
 
 void DiamondPurchase::onSyncFailed() {
   if (!isWaiting_) return;
   stopWaiting();
-  if (!isOnMap()) currentScreen()->addDialog(make<NoInternetDialog>());
+  // The map hears of the failure too, and says so itself.
+  if (!DialogCounter::isOnMap()) currentScreen()->addDialog(make<NoInternetDialog>());
   order_.onFailed();
 }
 
