@@ -11,7 +11,6 @@
 #include "framework/ImageUtil.h"
 #include "framework/sound/SoundManager.h"
 #include "hud/tutorial/TipManager.h"
-#include "map/LevelPackCloud.h"
 #include "play/GameLocation.h"
 #include "play/LevelBase.h"
 #include "rules/levels/TilesInfo.h"
@@ -201,11 +200,9 @@ void PreLevelBoostersDialog::onPaid() {
 }
 
 void PreLevelBoostersDialog::openBuyCurrencyDialog() {
-  if (const auto map = std::dynamic_pointer_cast<LevelPackCloud>(currentScreen()))
-    map->onTyrShowDiamodsDialog();
-  else if (counter_)
+  if (counter_)
     counter_->onAddTouched();
   else
-    currentScreen()->addDialog(make<DiamondsDialog>());
+    DiamondsDialog::open();
   enable();
 }

@@ -66,13 +66,12 @@ TEST_F(LevelEndTest, TheStarsLightUpOneAfterAnother) {
   for (const int stars : {0, 2, 3}) {
     driver.forgetPlayedSounds();
     board.RunningGame::open(make<CompleteDialog>(stars, 0));
-    int lit = 0;
-    for (const char* sound : {SoundManager::SND_Star1S, SoundManager::SND_Star2S, SoundManager::SND_Star3S}) {
-      const auto isPlayed = [&] { return std::ranges::count(driver.playedSounds(), SoundManager::getSound(sound)); };
-      EXPECT_FALSE(isPlayed());
-      lit += driver.until(isPlayed, 90);
+    std::vector<long> rung;  // bells so far, every half second from between the first two
+    for (const int frames : {68, 30, 30, 60}) {
+      driver.step(frames);
+      rung.push_back(std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundManager::SND_Star1S)));
     }
-    EXPECT_EQ(lit, stars);
+    EXPECT_THAT(rung, ElementsAre(std::min(stars, 1), std::min(stars, 2), stars, stars));
     board.leave();
   }
 }
@@ -139,7 +138,8 @@ TEST_F(LevelEndTest, AdsAreCountedAlsoWhenTheyEndLate) {
     board.leave();
   }
 
-  services.advertising->closesByItself = false;
+  services.advertising->isReady = false;
+  services.advertising->loading = ScriptedAdvertising::Loading::neverEnds;
   driver.advanceNow(KVMobileUtils::DAY);
   board.RunningGame::open(make<DefeatDialog>());
   driver.step(410);
@@ -148,7 +148,7 @@ TEST_F(LevelEndTest, AdsAreCountedAlsoWhenTheyEndLate) {
   EXPECT_THAT(overlays(), IsEmpty());
   board.leave();
   game()->gameBlocker->createBlock();
-  services.advertising->dismiss();
+  services.advertising->receive();
   driver.step(5);
   EXPECT_EQ(saved()->adsCount, 54);
   EXPECT_THAT(overlays(), Contains("adsLoading")) << "another wait keeps its overlay";

@@ -83,13 +83,15 @@ TEST_F(OutOfMovesTest, ItCanBeGivenUpWhileItIsStillOpening) {
 TEST_F(OutOfMovesTest, ALevelThatEndsDuringTheFlightLeavesNothingForTheNextOne) {
   backend.setDiamonds(500);
   long objects = 0;
-  for (const int frames : {5, 25, 70, 150, 230, 290, 320}) {
+  for (const int frames : {5, 25, 70, 150, 230, 290, 324}) {
     board.open(randomBoard(20, 1));
     level()->preDefeatCount = 3;
     playUntil<PreDefeatDialog>();
     hand.press(BUY);
-    Pictures::strip(driver, "flight", 18, frames / 18);
-    driver.step(frames % 18);
+    if (frames == 324)
+      Pictures::strip(driver, "flight", 18, 18);
+    else
+      driver.step(frames);
     board.leave();
     driver.step(120);
     EXPECT_EQ(game()->layers->dialog->childCount() + game()->layers->superDialog->childCount(), 0);
@@ -115,6 +117,7 @@ TEST_F(OutOfMovesTest, AFirstConnectIsRewardedAndTheButtonThenInvites) {
   hand.await<BatchDialog>();
   Pictures::take(driver, "reward-over-offer");
   hand.press(ButtonUtil::ICON_TONE_OK);
+  driver.step(300); for (auto d : board.screen()->dialogs()) printf("DLG %s %d\n", typeid(*d).name(), d->isAllEnabled());
   hand.await<PreDefeatDialog>();
   EXPECT_EQ(diamonds(), 68);
   EXPECT_EQ(std::ranges::count(overlays(), "68"), 1) << "the offer has its counter back";

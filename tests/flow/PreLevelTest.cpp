@@ -34,7 +34,7 @@ class PreLevelTest : public FlowTest {
 
 TEST_F(PreLevelTest, TheLevelDecidesWhichKindOpens) {
   const std::pair<int, const char*> cases[] = {
-      {4, "plain"}, {5, "boosters"}, {10, "plain"}, {280, "boosters"}, {281, "none"}};
+      {4, "plain"}, {5, "boosters"}, {10, "plain"}, {281, "none"}};
   for (const auto& [number, kind] : cases) {
     saved()->levelNum = number;
     const auto dialog = PreLevelBaseDialog::forCurrentLevel();

@@ -24,6 +24,7 @@ class SpendingTest : public FlowTest, public testing::WithParamInterface<Seller>
   // Up to the button that buys.
   void openOffer(int free, int bought = 0) {
     saved()->arrowBombCount = saved()->colorBoostCount = 0;
+    saved()->write();
     backend.setDiamonds(free, bought);
     if (seller.kind == Seller::moves) {
       runOutOfMoves();

@@ -42,16 +42,17 @@ void OfferSocialButton::onConnect() {
   if (!offer->isAllEnabled() || offer->refusesLockedAccount()) return;
   const auto manager = app()->facebookMan;
   if (manager->tryConnectDisconnect("preDefeat") == "connect") wait_ = app()->gameBlocker->createBlock();
-  EventSender::addLis(manager->EVENT_UPDATE, bind(this, &OfferSocialButton::onStatus));
+  EventSender::addLis(manager->EVENT_UPDATE, hold(this, &OfferSocialButton::onStatus));
 }
 
-// A slow login may end while a purchase waits: that one keeps its overlay, and the gate stays closed.
+// A slow login may end while a purchase waits, or when the offer is gone: the reward is due all the same.
 void OfferSocialButton::onStatus(Object*, const std::string& status) {
-  using Status = FacebookConManager;
-  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, bind(this, &OfferSocialButton::onStatus));
+  const bool isKnown = status == FacebookConManager::SUCCESS_CONNECT;
+  const bool isNew = status == FacebookConManager::SUCCESS_REWARD;
+  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, hold(this, &OfferSocialButton::onStatus));
   app()->gameBlocker->endWait(wait_);
-  if (status == Status::SUCCESS_CONNECT || status == Status::SUCCESS_REWARD || status == Status::LOGOUT)
-    show(true);
-  if (status == Status::SUCCESS_CONNECT) currentScreen()->addDialog(make<FBSuccConnPopUpDialog>());
-  if (status == Status::SUCCESS_REWARD) cloud()->tryAddFBReward();
+  if (isNew) cloud()->tryAddFBReward();
+  if (isDisposed()) return;
+  if (isKnown || isNew || status == FacebookConManager::LOGOUT) show(true);
+  if (isKnown) currentScreen()->addDialog(make<FBSuccConnPopUpDialog>());
 }
