@@ -20,7 +20,8 @@ class EveningTest : public FlowTest {
              .backTilesArr_LD = random};
   }
   static std::vector<int> stocks() {
-    return {saved()->popBombCount, saved()->arrowBombCount, saved()->crossBombCount, saved()->colorBoostCount};
+    return {saved()->popBombCount, saved()->arrowBombCount, saved()->crossBombCount,
+            saved()->colorBoostCount};
   }
 };
 
@@ -48,7 +49,8 @@ TEST_F(EveningTest, BoostersMovesAWinALossAPauseAndATool) {
 
   playUntil<CompleteDialog>(true);
   const int score = level()->levelScore(), stars = level()->grabbedStarsCount;
-  EXPECT_THAT(hand.art(), Contains(std::to_string(score)));
+  EXPECT_THAT(all<TextField>(*board.screen()->lastDialog()->content),
+              Contains(testing::Pointee(testing::Property(&TextField::text, std::to_string(score)))));
   ASSERT_THAT(rows("Victories"), SizeIs(1));
   const Value victory = rows("Victories")[0];
   for (const auto& [field, wanted] : std::map<std::string, int>{

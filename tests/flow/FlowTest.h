@@ -76,7 +76,8 @@ class FlowTest : public testing::Test {
   }
   void tapSlot(Slot slot) {
     auto slots = all<TouchButton>(*DialogHand::open<PreLevelBoostersDialog>()->content);
-    std::erase_if(slots, [](const auto& button) { return !std::ranges::count(artIn(button), "PreLevelBtnBg"); });
+    std::erase_if(slots,
+                  [](const auto& button) { return !std::ranges::count(artIn(button), "PreLevelBtnBg"); });
     std::ranges::sort(slots, {}, [](const auto& button) {
       const Point place = button->localToStage({0, 0});
       return std::pair(place.y, place.x);

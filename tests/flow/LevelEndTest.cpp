@@ -30,7 +30,8 @@ TEST_F(LevelEndTest, ALossCountsOnlyAfterThreeQuartersOfTheMoves) {
     int made, bought;
     bool counts;
   };
-  for (const auto& [made, bought, counts] : {Case{15, 0, false}, {16, 0, true}, {18, 5, false}, {19, 5, true}}) {
+  for (const auto& [made, bought, counts] :
+       {Case{15, 0, false}, {16, 0, true}, {18, 5, false}, {19, 5, true}}) {
     const int losses = saved()->loses[20];
     board.open(randomBoard(20, 20));
     level()->addMoves(bought);
@@ -52,7 +53,8 @@ TEST_F(LevelEndTest, ALevelOutsideTheListCountsNothingAndRetryLeadsToTheMap) {
 
 TEST_F(LevelEndTest, WithoutAPlayedLevelNothingIsLoggedOrStored) {
   saved()->loses[1] = 2;
-  for (const Ref<Dialog>& dialog : std::initializer_list<Ref<Dialog>>{make<CompleteDialog>(3, 900), make<DefeatDialog>()}) {
+  for (const Ref<Dialog>& dialog :
+       std::initializer_list<Ref<Dialog>>{make<CompleteDialog>(3, 900), make<DefeatDialog>()}) {
     board.RunningGame::open(dialog);
     driver.step(200);
   }
@@ -69,7 +71,8 @@ TEST_F(LevelEndTest, TheStarsLightUpOneAfterAnother) {
     std::vector<long> rung;  // bells so far, every half second from between the first two
     for (const int frames : {68, 30, 30, 60}) {
       driver.step(frames);
-      rung.push_back(std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundManager::SND_Star1S)));
+      rung.push_back(
+          std::ranges::count(driver.playedSounds(), SoundManager::getSound(SoundManager::SND_Star1S)));
     }
     EXPECT_THAT(rung, ElementsAre(std::min(stars, 1), std::min(stars, 2), stars, stars));
     board.leave();

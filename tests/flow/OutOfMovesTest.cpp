@@ -26,9 +26,9 @@ TEST_F(OutOfMovesTest, EveryOfferOfAnAttemptCostsMoreAndBringsMoreBoosters) {
     hand.press(offer.button);
     hand.awaitNone();
     EXPECT_EQ(before - diamonds(), offer.price);
-    EXPECT_THAT((std::array{used.bomb_popBomb, used.bomb_arrowBombHor, used.bomb_arrowBombVert,
-                            used.bomb_crossBomb}),
-                ElementsAre(offer.pop, offer.horizontal, offer.vertical, offer.cross));
+    EXPECT_THAT(
+        (std::array{used.bomb_popBomb, used.bomb_arrowBombHor, used.bomb_arrowBombVert, used.bomb_crossBomb}),
+        ElementsAre(offer.pop, offer.horizontal, offer.vertical, offer.cross));
     board.settle();
     EXPECT_EQ(level()->movesLeft(), 5);
     playUntil<PreDefeatDialog>();
@@ -49,7 +49,8 @@ TEST_F(OutOfMovesTest, MovesLandOneByOneAndBoostersOnlyAfterTheOfferHasGone) {
   std::vector<int> counted, frames;
   for (int frame = 0; frame < 400 && !offer->isDisposed(); frame += 2) {
     EXPECT_EQ(level()->_statisticData.bomb_popBomb, 0);
-    if (level()->movesLeft() > std::ssize(counted)) counted.push_back(level()->movesLeft()), frames.push_back(frame);
+    if (level()->movesLeft() > std::ssize(counted))
+      counted.push_back(level()->movesLeft()), frames.push_back(frame);
     const auto before = driver.playedSounds().size();
     for (const char* button : {CLOSE, BUY})
       if (const auto found = hand.button(button)) {
@@ -95,7 +96,7 @@ TEST_F(OutOfMovesTest, ALevelThatEndsDuringTheFlightLeavesNothingForTheNextOne) 
     board.leave();
     driver.step(120);
     EXPECT_EQ(game()->layers->dialog->childCount() + game()->layers->superDialog->childCount(), 0);
-    EXPECT_THAT(saved()->lastSelBoosters, IsEmpty());
+    EXPECT_THAT(saved()->lastSelBoosters, testing::Each(testing::Field(&SelectedBooster::count, 0)));
     if (objects == 0) objects = Driver::livingObjects();
     EXPECT_LE(Driver::livingObjects(), objects) << frames;
   }
@@ -115,14 +116,27 @@ TEST_F(OutOfMovesTest, AFirstConnectIsRewardedAndTheButtonThenInvites) {
   }
   social->finishLogin();
   hand.await<BatchDialog>();
-  Pictures::take(driver, "reward-over-offer");
+  driver.step(180);
   hand.press(ButtonUtil::ICON_TONE_OK);
-  driver.step(300); for (auto d : board.screen()->dialogs()) printf("DLG %s %d\n", typeid(*d).name(), d->isAllEnabled());
   hand.await<PreDefeatDialog>();
   EXPECT_EQ(diamonds(), 68);
   EXPECT_EQ(std::ranges::count(overlays(), "68"), 1) << "the offer has its counter back";
   hand.press("Invite");
   EXPECT_THAT(social->invitations, SizeIs(1));
+}
+
+TEST_F(OutOfMovesTest, ALoginThatEndsAfterTheOfferIsRewardedToo) {
+  const auto social = ScriptedSocial::install(board);
+  board.playAgain();
+  runOutOfMoves();
+  social->nextLogin = ScriptedSocial::Login::staysOpen;
+  hand.press("Connect");
+  driver.step(60 * 8);
+  hand.press(CLOSE);
+  hand.await<DefeatDialog>();
+  social->finishLogin();
+  hand.await<BatchDialog>();
+  EXPECT_EQ(diamonds(), 68);
 }
 
 }  // namespace

@@ -33,12 +33,13 @@ class PreLevelTest : public FlowTest {
 };
 
 TEST_F(PreLevelTest, TheLevelDecidesWhichKindOpens) {
-  const std::pair<int, const char*> cases[] = {
-      {4, "plain"}, {5, "boosters"}, {10, "plain"}, {281, "none"}};
+  const std::pair<int, const char*> cases[] = {{4, "plain"}, {5, "boosters"}, {10, "plain"}, {281, "none"}};
   for (const auto& [number, kind] : cases) {
     saved()->levelNum = number;
     const auto dialog = PreLevelBaseDialog::forCurrentLevel();
-    EXPECT_STREQ(!dialog ? "none" : std::dynamic_pointer_cast<PreLevelDialog>(dialog) ? "plain" : "boosters",
+    EXPECT_STREQ(!dialog                                             ? "none"
+                 : std::dynamic_pointer_cast<PreLevelDialog>(dialog) ? "plain"
+                                                                     : "boosters",
                  kind);
     if (!dialog) continue;
     EXPECT_EQ(saved()->editingLevelData.num, number);

@@ -165,13 +165,12 @@ TEST_P(SpendingTest, ALockedAccountBuysNothing) {
   expectNothingBought(50);
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Every, SpendingTest,
-    testing::Values(Seller{Seller::moves, "continue", "preDefeatDialog", 9, 5, 7},
-                    Seller{Seller::startBoosters, "prelvl_booster_qz7_itm_HorVerBomb", "PreLvlBoostDial", 9, 3,
-                           10},
-                    Seller{Seller::tools, "qz7_colorBoost3", "boosterShop", 39, 3, 10}),
-    [](const auto& info) { return info.param.location; });
+INSTANTIATE_TEST_SUITE_P(Every, SpendingTest,
+                         testing::Values(Seller{Seller::moves, "continue", "preDefeatDialog", 9, 5, 7},
+                                         Seller{Seller::startBoosters, "prelvl_booster_qz7_itm_HorVerBomb",
+                                                "PreLvlBoostDial", 9, 3, 10},
+                                         Seller{Seller::tools, "qz7_colorBoost3", "boosterShop", 39, 3, 10}),
+                         [](const auto& info) { return info.param.location; });
 
 class ShoppingTest : public FlowTest {};
 

@@ -3,10 +3,10 @@
 #include "app/Application.h"
 #include "app/screens/GameBlocker.h"
 #include "app/screens/NoInternetBlocker.h"
-#include "cloud/VornCloud.h"
 #include "app/screens/Screen.h"
-#include "shop/DialogCounter.h"
+#include "cloud/VornCloud.h"
 #include "rules/player/AppData.h"
+#include "shop/DialogCounter.h"
 #include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/NoInternetDialog.h"
 
