@@ -19,6 +19,7 @@
 #include "cloud/backend/Parse.h"
 #include "cloud/social/FacebookConManager.h"
 #include "editor/backend/DataBaseManager.h"
+#include "editor/cheats/Cheats.h"
 #include "framework/ThinkProcessor.h"
 #include "framework/sound/MusicManager.h"
 #include "framework/sound/SoundManager.h"
@@ -97,6 +98,7 @@ void Application::initialize(const Ref<Game>& root) {
   startCommonLoad();
   resourceManager = make<ResourceManager>();
   screenManager = make<ScreenManager>();
+  if (Build::isDeveloper) _cheats = make<Cheats>();
   screenManager->onChangeEvent.addListener(bind(this, &Application::onChangeScreen));
   resourceManager->loadedEvent.addListener(bind(screenManager, &ScreenManager::onResourceLoaded));
   gameConfig->init(data, &KVMobileUtils::getLevelsXML);
@@ -121,6 +123,10 @@ void Application::startCommonLoad() {
 }
 
 void Application::onCommonLoaded() {
+  if (_cheats) {
+    buildDate = program().programModified();
+    _cheats->onCommonLoaded();
+  }
   if (_isFirstLaunch || !data->languageUpdated) {
     data->currLanguage = Language::getDeviceLanguage();
     data->languageUpdated = true;
@@ -189,6 +195,7 @@ void Application::destroyApp() {
   end(dispCreator);
   end(dataBaseManager);
   end(resourceManager);
+  end(_cheats);
   end(gate);
   end(screenManager);
   gameConfig = nullptr;

@@ -61,12 +61,7 @@ TileCreator& TileCreator::getInstance() {
 void TileCreator::createStonesAfterSetup(Callback clickListener) {
   _tileClickListener = std::move(clickListener);
   solver().forEachStone([&](const Ref<StoneBase>& model) {
-    const StoneInfo info{.lockNum = model->lockCount(),
-                         .zephyrNum = model->zephyrCount(),
-                         .bubleNum = model->bubbleCount(),
-                         .fixedElem = model->fixedElem,
-                         .isDouble = model->tileCounter() > 1,
-                         .doubleCounter = model->tileCounter()};
+    const StoneInfo info = StoneInfo::of(*model);
     addStone(model->type, model->col, model->row, &info);
   });
 }

@@ -8,3 +8,12 @@ void StoneInfo::addInfoToTile(StoneBase& stone, const StoneInfo& info) {
   stone.setBubbleCount(info.bubleNum);
   if (info.isDouble) stone.setTileCounter(info.doubleCounter);
 }
+
+StoneInfo StoneInfo::of(const StoneBase& model) {
+  return {.lockNum = model.lockCount(),
+          .zephyrNum = model.zephyrCount(),
+          .bubleNum = model.bubbleCount(),
+          .fixedElem = model.fixedElem,
+          .isDouble = model.tileCounter() > 1,
+          .doubleCounter = model.tileCounter()};
+}

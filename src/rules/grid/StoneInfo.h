@@ -15,5 +15,6 @@ struct StoneInfo {
   bool isDouble = false;  // only then doubleCounter counts
   int doubleCounter = 0;
 
+  static StoneInfo of(const StoneBase& model);  // what lies on a plain stone, for the shown one in its place
   static void addInfoToTile(StoneBase& stone, const StoneInfo& info);
 };
