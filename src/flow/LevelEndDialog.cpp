@@ -17,21 +17,17 @@ constexpr double NARROW_SCALE = 1.2;
 constexpr int BANNER_WITH_FRIENDS = 300, BANNER_ALONE = 350;  // design units
 constexpr int FIRST_NO_ADS_OFFER = 3;                         // after so many ads
 
-// It may come when the dialog is gone, between two screens, or while the game waits for something else.
-void adsWasShown(bool wasShown, int wait) {
-  const auto saved = Controller::appData();
-  if (!saved) return;
-  if (wasShown) {
-    ++saved->adsCount;
-    saved->write();
-    const auto screen = Controller::currentScreen();
-    if (screen && saved->adsCount % GamePlayConfig::ADS_PER_NO_AD_DIALOG == FIRST_NO_ADS_OFFER)
-      screen->addDialog(make<NoAdsDialog>());
-  }
-  Controller::app()->gameBlocker->endWait(wait);
-}
-
 }  // namespace
+
+void LevelEndDialog::adsWasShown(bool wasShown) {
+  if (!wasShown) return;
+  AppData& saved = *appData();
+  ++saved.adsCount;
+  saved.write();
+  const auto screen = currentScreen();
+  if (screen && saved.adsCount % GamePlayConfig::ADS_PER_NO_AD_DIALOG == FIRST_NO_ADS_OFFER)
+    screen->addDialog(make<NoAdsDialog>());
+}
 
 void LevelEndDialog::adaptDialogSize(int, int) {
   placePanel(Main::isiPhone ? NARROW_SCALE : 1, BANNER_WITH_FRIENDS, BANNER_ALONE);
@@ -40,7 +36,13 @@ void LevelEndDialog::adaptDialogSize(int, int) {
 void LevelEndDialog::offerAd(const char* placement) {
   if (Build::isDeveloper) return;
   const int wait = app()->gameBlocker->createBlock();
-  KVMobileUtils::showFullscreenAd(placement, [wait](bool wasShown) { adsWasShown(wasShown, wait); });
+  // The answer may come when the dialog is gone, between two screens, or while the game waits for something
+  // else.
+  KVMobileUtils::showFullscreenAd(placement, [wait](bool wasShown) {
+    if (!appData()) return;
+    adsWasShown(wasShown);
+    app()->gameBlocker->endWait(wait);
+  });
 }
 
 int* LevelEndDialog::lossCount() {

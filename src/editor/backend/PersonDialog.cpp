@@ -3,13 +3,13 @@
 #include <sstream>
 
 #include "app/Main.h"
+#include "editor/EditorLook.h"
 #include "editor/backend/CheckBox.h"
 #include "framework/ImageUtil.h"
 #include "framework/text/TextUtil.h"
 #include "platform/data/Settings.h"
 #include "platform/display/Tween.h"
 #include "rules/player/AppData.h"
-#include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TextButton.h"
 
 namespace {
@@ -47,9 +47,8 @@ void PersonDialog::build() {
     panel_->addChild(box->content);
     boxes_.push_back(box);
   }
-  panel_->addChild(ButtonUtil::createTextButton("editorBtn", "Save", {500, 720},
-                                                bind(this, &PersonDialog::onSave), 200, 80, TextUtil::TXT_60,
-                                                editorAtlas()));
+  panel_->addChild(
+      EditorLook::button("Save", {500, 720, 200, 80}, TextUtil::TXT_60, bind(this, &PersonDialog::onSave)));
 }
 
 void PersonDialog::onChosen(const Ref<CheckBox>& box) {

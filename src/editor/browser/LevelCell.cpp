@@ -12,7 +12,6 @@ namespace {
 
 // Design units.
 constexpr int SIDE = 400, BAND = 50;  // the picture's box; the room for texts above and below it
-constexpr int BUTTON_HEIGHT = 90;
 constexpr Colour FRAME_TINT = 0xCCCCFF, NUMBER = 0xFF0000;
 constexpr double FRAME_ALPHA = 0.6;
 
@@ -60,15 +59,10 @@ void LevelCell::createThumbnail() {
 void LevelCell::createEditButtons() {
   buttons_ = make<Container>();
   content->addChild(buttons_);
-  const auto add = [this](const char* label, Point corner, int width, int textSize,
-                          void (LevelCell::*pressed)()) {
-    buttons_->addChild(ButtonUtil::createTextButton("editorBtn", label, corner, bind(this, pressed), width,
-                                                    BUTTON_HEIGHT, textSize, editorAtlas()));
-  };
-  add("Remove", {170, 0}, 230, 50, &LevelCell::onRemove);
+  buttons_->addChild(EditorLook::button("Remove", {170, 0, 230, 90}, 50, bind(this, &LevelCell::onRemove)));
   if (!canBeBuilt_) return;
-  add("Play", {0, 310}, 190, 60, &LevelCell::onPlay);
-  add("Edit", {210, 310}, 190, 60, &LevelCell::onEdit);
+  buttons_->addChild(EditorLook::button("Play", {0, 310, 190, 90}, 60, bind(this, &LevelCell::onPlay)));
+  buttons_->addChild(EditorLook::button("Edit", {210, 310, 190, 90}, 60, bind(this, &LevelCell::onEdit)));
 }
 
 void LevelCell::destroyEditButtons() { freeDisOC(std::exchange(buttons_, nullptr)); }

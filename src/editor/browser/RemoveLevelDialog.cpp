@@ -2,10 +2,10 @@
 
 #include "app/Application.h"
 #include "app/Main.h"
+#include "editor/EditorLook.h"
 #include "framework/ImageUtil.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/text/TextUtil.h"
-#include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TextButton.h"
 
 namespace {
@@ -21,10 +21,10 @@ void RemoveLevelDialog::build() {
   panel_->setPosition((Main::stageWidth - panel_->width()) / 2, (Main::stageHeight - panel_->height()) / 2);
   panel_->addChild(TextUtil::createTxt(WIDTH / 2, 40, "Remove the level?", TextUtil::VIVAVIZER_COMMON,
                                        TextUtil::TXT_48, Align::center, -1, TEXT));
-  panel_->addChild(ButtonUtil::createTextButton(
-      "editorBtn", "Yes", {36, 188}, bind(this, &RemoveLevelDialog::onYes), 200, 80, 60, editorAtlas()));
-  panel_->addChild(ButtonUtil::createTextButton(
-      "editorBtn", "No", {368, 188}, bind(this, &RemoveLevelDialog::onNo), 200, 80, 60, editorAtlas()));
+  panel_->addChild(
+      EditorLook::button("Yes", {36, 188, 200, 80}, TextUtil::TXT_60, bind(this, &RemoveLevelDialog::onYes)));
+  panel_->addChild(
+      EditorLook::button("No", {368, 188, 200, 80}, TextUtil::TXT_60, bind(this, &RemoveLevelDialog::onNo)));
 }
 
 void RemoveLevelDialog::onYes() {
