@@ -77,7 +77,7 @@ void BoostersShopDialog::onPaid() {
   saved.lastBoostersPurchasedDate = now();
   saved.write();
   app()->snd->playSound(SoundManager::SND_Purchase_Bomb);
-  if (const auto level = loc())
+  if (const auto level = loc(); level && level->bottomPanel)
     for (const auto& tool : level->bottomPanel->boosters()) tool->updateTextField();
   updateBtnBoosters();
   addDelayedCall(mainClock(), REST_AFTER_BUYING, bind(this, &BoostersShopDialog::enable));

@@ -174,7 +174,7 @@ bool PreDefeatDialog::refusesLockedAccount() {
 
 void PreDefeatDialog::onBuy() {
   if (!isAllEnabled() || refusesLockedAccount()) return;
-  if (!loc()) return;  // a developer's test screen: there is nothing to sell
+  if (!loc() || !loc()->_level) return;  // a developer's test screen: there is nothing to sell
   setIsAllEnabled(false);
   app()->snd->playSound(SoundManager::SND_CLICK);
   purchase_ = make<DiamondPurchase>(DiamondPurchase::Order{.price = offer_->price,

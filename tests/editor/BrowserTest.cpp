@@ -81,21 +81,22 @@ TEST_F(BrowserTest, HasAButtonForEveryPage) {
 TEST_F(BrowserTest, ShowsThePageThatWasAskedForLastAlsoWhenItArrivesDuringAnAbsence) {
   game.setListText(listOf(22));
   game.cheat("Levels");
-  bool isSlow = true;
+  std::set<std::string> late{"2", "3"};
   game.driver.http().ownReply = [&](const HttpRequest& request) -> HttpStandIn::Reply {
-    const auto* fields = std::get_if<HttpRequest::Fields>(&request.body);
-    if (isSlow && fields && std::ranges::count(*fields, HttpRequest::Fields::value_type{"pageNum", "2"}))
-      return HttpStandIn::Later{};
+    if (const auto* fields = std::get_if<HttpRequest::Fields>(&request.body))
+      for (const auto& [name, value] : *fields)
+        if (name == "pageNum" && late.contains(value)) return HttpStandIn::Later{};
     return request.ownServer(request);
   };
   game.press("2");
+  game.press("3");
   EXPECT_TRUE(shownLevels().empty());
-  const auto pictures = [&] { return all<Image>(*game.screen()->content).size(); };
-  game.driver.tap(*game.shown("3"));
   game.driver.deactivate();
-  game.driver.wait(1);
-  isSlow = false;
-  game.driver.wait(1);
+  for (const char* page : {"3", "2"}) {
+    late.erase(page);
+    game.driver.wait(1);
+  }
+  const auto pictures = [&] { return all<Image>(*game.screen()->content).size(); };
   EXPECT_THAT(shownLevels(), ElementsAre(21, 22));
   const auto before = pictures();
   game.driver.activate();
@@ -207,7 +208,7 @@ TEST(DeveloperPicturesTest, BrowserAndCheats) {
     take("registration");
     game.press("Save");
     game.press("3");
-    select(game, 22);
+    select(game, game.game()->data->levelsData.at(1).num);
     take("browser");
     game.press("Remove");
     take("removal");

@@ -37,8 +37,8 @@ void PersonDialog::build() {
   createPanel();
   panel_->addChild(ImageUtil::createSquare("blackBack", 0, 0, WIDTH, HEIGHT));
   panel_->setPosition((Main::stageWidth - panel_->width()) / 2, (Main::stageHeight - panel_->height()) / 2);
-  panel_->addChild(TextUtil::createTxtCentred({WIDTH / 2, 52}, "you have to register",
-                                              TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_40));
+  panel_->addChild(EditorLook::label("you have to register", {WIDTH / 2, 52}, TextUtil::TXT_40))
+      ->alignPivot(Align::left, Node::Vertical::center);
   for (const std::string& name : PERSON_IDS()) {
     const int column = int(boxes_.size()) / BOXES_IN_COLUMN, row = int(boxes_.size()) % BOXES_IN_COLUMN;
     const auto box =

@@ -6,15 +6,19 @@
 
 namespace {
 constexpr int BAR = 6;  // design units
-constexpr Colour LABEL = 0xFFCC00;
+constexpr Colour LABEL = 0xFFCC00, EDGE = 0x3A2418;
 }  // namespace
 
-Ref<Container> LevelsTextButton::createFrame(const std::string& picture) {
+Ref<Container> LevelsTextButton::createFrame(const std::string& picture, Colour tint) {
   const auto frame = make<Container>();
-  for (const int side : {0, SIDE - BAR}) {
-    frame->addChild(ImageUtil::createSquare(picture, 0, side, SIDE, BAR, true, Controller::editorAtlas()));
-    frame->addChild(
-        ImageUtil::createSquare(picture, side, BAR, BAR, SIDE - 2 * BAR, true, Controller::editorAtlas()));
+  const auto addBar = [&](int x, int y, int width, int height) {
+    const auto bar = ImageUtil::createSquare(picture, x, y, width, height, true, Controller::editorAtlas());
+    bar->setColour(tint);
+    frame->addChild(bar);
+  };
+  for (const int edge : {0, SIDE - BAR}) {
+    addBar(0, edge, SIDE, BAR);
+    addBar(edge, BAR, BAR, SIDE - 2 * BAR);
   }
   return frame;
 }
@@ -25,7 +29,7 @@ void LevelsTextButton::createButtonBack() {
 }
 
 void LevelsTextButton::createInButtonContent() {
-  addChild(createFrame("editorFrame"));
-  addChild(TextUtil::createTxtCentred({SIDE / 2, SIDE / 2}, std::to_string(pagNum),
-                                      TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_48, LABEL));
+  addChild(createFrame("editorFrame", EDGE));
+  addChild(TextUtil::createLabel({SIDE / 2, SIDE / 2}, std::to_string(pagNum), TextUtil::TXT_48, SIDE, LABEL))
+      ->alignPivot(Horizontal::left, Vertical::center);
 }

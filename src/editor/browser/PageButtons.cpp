@@ -18,6 +18,7 @@ void PageButtons::build() {
   for (int page = 1; page <= pageCount_; ++page)
     place(*addChild(make<LevelsTextButton>(page, bind(this, &PageButtons::onPressed))), page);
   mark_ = addChild(LevelsTextButton::createFrame("editorBtn"));
+  mark_->setBrightness(1);  // white among the dark edges of the others
   mark_->setVisible(pageCount_ > 0);
 }
 

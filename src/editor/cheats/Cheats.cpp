@@ -105,9 +105,10 @@ void Cheats::press(const CheatButton& cheat) {
 void Cheats::createBuildLine() {
   content->addChild(
       ImageUtil::createSquare("blackBack", MARGIN, BUILD_LINE_Y, BUILD_LINE_WIDTH, BUTTON_HEIGHT));
-  content->addChild(
-      TextUtil::createTxtCentred({MARGIN + BUILD_LINE_WIDTH / 2, BUILD_LINE_Y + BUTTON_HEIGHT / 2},
-                                 buildLine(app()->buildDate), TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_42));
+  const auto text =
+      TextUtil::createLabel({MARGIN + BUILD_LINE_WIDTH / 2, BUILD_LINE_Y}, buildLine(app()->buildDate),
+                            TextUtil::TXT_42, BUILD_LINE_WIDTH, 0xFFFFFF);
+  TextUtil::centreInBand(*content->addChild(text), BUTTON_HEIGHT);
 }
 
 void Cheats::createLanguageButton() {

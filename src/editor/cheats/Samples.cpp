@@ -2,7 +2,7 @@
 
 #include "basics/Build.h"
 #include "rules/levels/GamePlayConfig.h"
-#include "shop/packs/Pack.h"
+#include "shop/packs/GoodsPack.h"
 
 namespace {
 

@@ -44,8 +44,8 @@ void TestScreenBase::add() {
 
 void TestScreenBase::chooseLevel(int level) {
   appData()->arePlayableLevel = true;
-  if (!EditingLevelDataManager(*appData()).createEditingLvlDataByLvlNum(level))
-    throw Error("No level " + std::to_string(level));
+  if (appData()->getCurrentLevelDataByNum(level))
+    std::ignore = EditingLevelDataManager(*appData()).createEditingLvlDataByLvlNum(level);
 }
 
 void TestScreenBase::addButton(const std::string& label, Point place, Callback action) {

@@ -9,7 +9,7 @@ class TestScreenBase : public Screen {
   void destroy() override;
 
  protected:
-  static constexpr int SHOWN_LEVEL = 22;                                   // by the pre-level dialogs
-  static void chooseLevel(int level);                                      // of the playable ones
+  static constexpr int SHOWN_LEVEL = 22;  // by the pre-level dialogs
+  static void chooseLevel(int level);     // of the playable ones, where the list has it
   void addButton(const std::string& label, Point place, Callback action);  // design units
 };
