@@ -23,6 +23,16 @@ TEST_F(PursesTest, ASpendTakesFreeDiamondsFirstAndIsLogged) {
   EXPECT_THAT(heard(), ElementsAre("diamonds"));
 }
 
+TEST_F(PursesTest, AReadThatASpendOvertakesIsSentAgain) {
+  join();
+  cloud()->getDiamondCount();
+  cloud()->buySomethingByDiamonds(10);
+  backend.settle();
+  EXPECT_THAT(sent(), ElementsAre("GET Player", "POST BoostersPurchased", "PUT Player", "GET Player"));
+  EXPECT_EQ(onServer(), (Diamonds{40, 0}));
+  EXPECT_EQ(state().purses, onServer());
+}
+
 TEST_F(PursesTest, AFailedSpendIsNotSentAgain) {
   join();
   fail("PUT Player");
