@@ -1,0 +1,89 @@
+#include "EditorHand.h"
+#include "app/screens/ScreenNames.h"
+#include "editor/panels/EditorBigPanel.h"
+#include "flow/CompleteDialog.h"
+#include "flow/DefeatDialog.h"
+#include "hud/MovePanel.h"
+#include "play/GameLocation.h"
+#include "support/PlayedBoard.h"
+
+using namespace Tools;
+
+// Nothing here reaches past the screen, except to look.
+TEST(LevelMakerTest, AShippedLevelIsChangedPlayedSavedAndFoundAgainByTouch) {
+  EditorHand hand;
+  const std::string listBefore = hand.listText();
+  const auto editLevel = [&] {
+    hand.driver.step(5);
+    hand.press(" 7");
+    hand.press("Edit");
+    hand.arrive();
+    ASSERT_EQ(hand.screenName(), ScreenNames::LEVEL_EDITOR);
+  };
+  hand.cheat("Levels");
+  ASSERT_NO_FATAL_FAILURE(editLevel());
+  const EditingLevelData before = hand.level();
+
+  hand.use(jam(5), {{2, 1}});
+  hand.use(CHOCOLATE_2, {{3, 1}});
+  hand.use(BOMB, {{1, 3}});
+  hand.use(CHEST, {{5, 3}});
+  hand.setGoals({{40, 3}});
+  hand.pressIn(hand.editor()->editorBigPanel->moveCountPanel->content, "+", 2);
+  const EditingLevelData changed = hand.level();
+  ASSERT_EQ(changed.elementTasks.size(), before.elementTasks.size() + 3);
+
+  hand.press("Play");
+  hand.arrive();
+  ASSERT_TRUE(hand.driver.until(PlayedBoard::takesInput));
+  EXPECT_EQ(hand.solver().getStone(5, 3)->type, TilesInfo::TILE_CHEST);
+  const Point bomb = PlayedBoard::placeOf({1, 3});
+  for (int tap = 0; tap < 2; ++tap) {
+    hand.driver.tap(bomb.x, bomb.y);
+    hand.driver.step(2);
+  }
+  EXPECT_TRUE(hand.driver.until(
+      [&] { return GameLocation::instance()->movePanel->leftMoves() == before.moves + 1; }));
+
+  hand.cheat("Edit level");
+  hand.press("Save");
+  EXPECT_TRUE(hand.shown("The level was saved"));
+  hand.press("Levels");
+  hand.arrive();
+  ASSERT_NO_FATAL_FAILURE(editLevel());
+  const EditingLevelData found = hand.level();
+  EXPECT_EQ(found.tilesArr, changed.tilesArr);
+  EXPECT_EQ(found.backTilesArr, changed.backTilesArr);
+  EXPECT_EQ(found.elementTasks, changed.elementTasks);
+  EXPECT_EQ(found.moves, before.moves + 2);
+  EXPECT_NE(hand.listText(), listBefore);
+  EXPECT_THAT(hand.driver.errors(), testing::IsEmpty());
+}
+
+TEST(LevelMakerTest, ALevelOffTheMapChangesNoProgress) {
+  EditorHand hand;
+  const AppData& saved = *hand.game()->data;
+  const auto progress = [&] {
+    return std::tuple(saved.maxDoneLevel(), saved.scores, saved.stars, saved.loses);
+  };
+  const auto before = progress();
+  for (const char* typed : {"x", "281"}) {
+    for (const bool isWon : {true, false}) {
+      hand.openNew();
+      hand.tapAt({190, 135});
+      hand.driver.type("x");
+      hand.driver.type(typed);
+      hand.setGoals({{1, 2}});
+      hand.press("Play");
+      hand.arrive();
+      ASSERT_TRUE(hand.driver.until(PlayedBoard::takesInput));
+      hand.cheat(isWon ? "win level" : "fail level");
+      EXPECT_TRUE(hand.driver.until([&] {
+        return hand.screen()->isHaveDialog<CompleteDialog>() || hand.screen()->isHaveDialog<DefeatDialog>();
+      }));
+      hand.driver.step(300);
+      EXPECT_EQ(progress(), before) << typed;
+    }
+  }
+  EXPECT_THAT(hand.driver.errors(), testing::IsEmpty());
+}
