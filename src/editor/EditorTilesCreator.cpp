@@ -23,12 +23,8 @@ void EditorTilesCreator::createBoard(EditorLocation& editor, const EditingLevelD
                                                            .row = row,
                                                            .type = codeAt(level.tilesArr, col, row),
                                                            .specGrid = &level.specTilesArr});
-      const StoneInfo info{.lockNum = model->lockCount(),
-                           .zephyrNum = model->zephyrCount(),
-                           .bubleNum = model->bubbleCount(),
-                           .marked = model->marked,
-                           .isDouble = model->tileCounter() > 1,
-                           .doubleCounter = model->tileCounter()};
+      StoneInfo info = StoneInfo::of(*model);
+      info.marked = model->marked;
       creator.addStone(model->type, col, row, &info);
     }
   }
