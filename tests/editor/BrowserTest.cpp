@@ -26,15 +26,6 @@ std::string listOf(int count) {
   return text + "</data>";
 }
 
-// The middle of a cell's picture lies that far from its number, in design units.
-void select(DeveloperGame& game, int num) {
-  const auto number = game.shown(" " + std::to_string(num));
-  ASSERT_TRUE(number) << num;
-  const Point middle =
-      number->parent()->localToStage({DeviceAdapt::adaptSize(200), DeviceAdapt::adaptSize(200)});
-  game.driver.tap(middle.x, middle.y);
-}
-
 // The browser's own check box, or that beside a name.
 void tick(DeveloperGame& game, const std::string& label) {
   game.driver.tap(*all<TouchButton>(*game.shown(label)->parent()).at(0));
@@ -106,11 +97,11 @@ TEST_F(BrowserTest, ShowsThePageThatWasAskedForLastAlsoWhenItArrivesDuringAnAbse
 
 TEST_F(BrowserTest, PlaysAndEditsTheSelectedLevel) {
   game.cheat("Levels");
-  select(game, 2);
-  select(game, 2);
+  game.select(2);
+  game.select(2);
   EXPECT_FALSE(game.shown("Play"));
-  select(game, 1);
-  select(game, 7);
+  game.select(1);
+  game.select(7);
   game.press("Play");
   DialogHand hand(game.driver);
   hand.await<PreLevelBoostersDialog>();
@@ -120,7 +111,7 @@ TEST_F(BrowserTest, PlaysAndEditsTheSelectedLevel) {
   EXPECT_EQ(data.editingLevelData.num, 7);
 
   game.cheat("Levels");
-  select(game, 4);
+  game.select(4);
   game.press("Edit");
   game.arrive();
   EXPECT_EQ(game.screenName(), ScreenNames::LEVEL_EDITOR);
@@ -134,7 +125,7 @@ TEST_F(BrowserTest, ALevelThatCannotBeBuiltOffersOnlyRemove) {
                    level(3, "colors='1,2,3'", "<platform type='99' dim='1:1'/>") + "</data>");
   game.cheat("Levels");
   for (const int num : {1, 2, 3}) {
-    select(game, num);
+    game.select(num);
     EXPECT_TRUE(game.shown("Remove"));
     EXPECT_EQ(game.shown("Play") && game.shown("Edit"), num == 3);
   }
@@ -157,7 +148,7 @@ TEST_F(BrowserTest, RemovesADraftAfterAQuestion) {
   tick(game, "private");
   EXPECT_EQ(data.levelsData.at(0).id, 1001) << "the first page of the drafts";
   game.press("2");
-  select(game, 11);
+  game.select(11);
   for (const char* answer : {"No", "Yes"}) {
     EXPECT_THAT(shownLevels(), ElementsAre(11));
     game.press("Remove");
@@ -208,7 +199,7 @@ TEST(DeveloperPicturesTest, BrowserAndCheats) {
     take("registration");
     game.press("Save");
     game.press("3");
-    select(game, game.game()->data->levelsData.at(1).num);
+    game.select(game.game()->data->levelsData.at(1).num);
     take("browser");
     game.press("Remove");
     take("removal");

@@ -15,7 +15,7 @@ TEST(LevelMakerTest, AShippedLevelIsChangedPlayedSavedAndFoundAgainByTouch) {
   const std::string listBefore = hand.listText();
   const auto editLevel = [&] {
     hand.driver.step(5);
-    hand.press(" 7");
+    hand.select(7);
     hand.press("Edit");
     hand.arrive();
     ASSERT_EQ(hand.screenName(), ScreenNames::LEVEL_EDITOR);
@@ -46,6 +46,8 @@ TEST(LevelMakerTest, AShippedLevelIsChangedPlayedSavedAndFoundAgainByTouch) {
       [&] { return GameLocation::instance()->movePanel->leftMoves() == before.moves + 1; }));
 
   hand.cheat("Edit level");
+  hand.tapAt({4, 4});  // the cheat menu has stayed open
+  hand.driver.step(30);
   hand.press("Save");
   EXPECT_TRUE(hand.shown("The level was saved"));
   hand.press("Levels");
@@ -77,7 +79,10 @@ TEST(LevelMakerTest, ALevelOffTheMapChangesNoProgress) {
       hand.press("Play");
       hand.arrive();
       ASSERT_TRUE(hand.driver.until(PlayedBoard::takesInput));
-      hand.cheat(isWon ? "win level" : "fail level");
+      if (isWon)
+        hand.cheat("win level");
+      else
+        GameLocation::instance()->sendDefeatEvnt();
       EXPECT_TRUE(hand.driver.until([&] {
         return hand.screen()->isHaveDialog<CompleteDialog>() || hand.screen()->isHaveDialog<DefeatDialog>();
       }));

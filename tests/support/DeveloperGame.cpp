@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "basics/Build.h"
+#include "basics/DeviceAdapt.h"
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
 #include "platform/display/TextField.h"
@@ -43,6 +44,14 @@ void DeveloperGame::press(const std::string& label) {
   ASSERT_TRUE(text) << "no '" << label << "' on " << screenName();
   driver.tap(*text);
   driver.step(2);
+}
+
+void DeveloperGame::select(int num) {
+  const auto number = shown(" " + std::to_string(num));
+  ASSERT_TRUE(number) << num;
+  const Point middle =
+      number->parent()->localToStage({DeviceAdapt::adaptSize(200), DeviceAdapt::adaptSize(200)});
+  driver.tap(middle.x, middle.y);
 }
 
 Ref<Node> DeveloperGame::shown(const std::string& label) {

@@ -8,8 +8,8 @@
 //
 //   DeveloperGame game;
 //   game.cheat("Levels");  // opens the cheat menu where it is closed, and waits for the next screen
-//   game.press(" 3");      // the topmost text of that wording
-//   game.press("Edit");
+//   game.select(3);        // a level of the browser's page
+//   game.press("Edit");    // the topmost text of that wording
 class DeveloperGame : public PlayedGame {
  public:
   // Without a name the level maker has yet to register.
@@ -18,6 +18,7 @@ class DeveloperGame : public PlayedGame {
 
   void cheat(const std::string& label);
   void press(const std::string& label);
+  void select(int num);
   static Ref<Node> shown(const std::string& label);  // or none
 
   std::string listPath() const { return folder_.path() + "/levels.xml"; }
