@@ -151,6 +151,7 @@ bool Application::chooseFirstLevel() {
 void Application::update() {
   if (!looper) throw Error("Test Error; looper == null");
   looper->onEnterFrame();
+  if (_cheats) _cheats->step();
   if (!_schedulesProc) throw Error("Test Error; _schedulesProc == null");
   _schedulesProc->update();
 }

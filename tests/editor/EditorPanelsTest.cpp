@@ -11,14 +11,16 @@ class EditorPanelsTest : public EditorTest {};
 }  // namespace
 
 TEST_F(EditorPanelsTest, SteppersKeepToTheirRangesAndTheNextLevelStartsFromThem) {
+  driver.step();
   const auto& panel = *editor()->editorBigPanel;
   hand.pressIn(panel.difficultPanel->content, "+", 7);
+  hand.pressIn(panel.difficultPanel->content, "-");
   hand.pressIn(panel.levelNumPanel->content, "-", 2);
   hand.pressIn(panel.levelNumPanel->content, "+", 2);
   hand.pressIn(panel.moveCountPanel->content, "-", 30);
   hand.tapAt({405, 115});
   EXPECT_THAT((std::array{level().num, level().difficult, level().moves, saved().isPrivateLevels}),
-              ElementsAre(3, 5, 1, 1));
+              ElementsAre(3, 4, 1, 1));
   hand.openNew();
   hand.tapAt({405, 115});
   EXPECT_THAT((std::array{level().num, level().difficult, level().moves, saved().isPrivateLevels}),

@@ -24,6 +24,7 @@ namespace {
 
 // Design units.
 constexpr int CORNER = 140, BUTTON_WIDTH = 320, BUTTON_HEIGHT = 100, LABEL_WIDTH = 304, LABEL_SIZE = 50;
+constexpr int CORNER_IN_EDITOR = 84;  // wide: two of its "-" buttons stand right beside
 constexpr int MARGIN = 6, COLUMN_STEP = 395, ROW_STEP = 106;
 constexpr int HIDDEN_X = -260;
 constexpr Point LANGUAGE{147, 1500};
@@ -47,6 +48,10 @@ void Cheats::onCommonLoaded() {
   corner_ = ButtonUtil::createButton("blackBack", "", {}, bind(this, &Cheats::toggle));
   ImageUtil::scaleImage(*corner_, CORNER);
   appLayers()->cheat->addChild(corner_)->setAlpha(0);
+}
+
+void Cheats::step() {
+  if (corner_ && !isShown_) corner_->setWidth(adaptSize(editor() ? CORNER_IN_EDITOR : CORNER));
 }
 
 void Cheats::open() {

@@ -10,6 +10,7 @@ struct CheatButton;
 class Cheats : public View {
  public:
   void onCommonLoaded();
+  void step() override;
   void destroy() override;
 
  private:
