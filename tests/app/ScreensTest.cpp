@@ -113,7 +113,7 @@ TEST_F(ScreensTest, DialogsLieWhereTheyBelongAndCloseFromTheTop) {
   const auto cover = make<Container>();
   layers->superDialog->addChild(cover);
   const auto plain = make<OkInformationDialog>("", "");
-  const auto bonus = make<BatchDialog>("", 1, "");
+  const auto bonus = make<BatchDialog>(BoosterItemData::ItemPopcorn, 1, "");  // diamonds bring a counter
   const auto question = make<ExitGameConfirmDialog>();
   for (const Ref<Dialog>& dialog : {Ref<Dialog>(question), Ref<Dialog>(bonus), Ref<Dialog>(plain)})
     open->addDialog(dialog);
