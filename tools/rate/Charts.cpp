@@ -14,7 +14,7 @@ constexpr int LEVELS_OF_A_STRIP = 70, LEVEL_WIDTH = 22, STRIP_HEIGHT = 200, MARG
 
 constexpr int SCREEN_WIDTH = 768, SCREEN_HEIGHT = 1024;
 constexpr double SHRINK = 5.0 / 12;
-constexpr int CARD_WIDTH = 320, CARD_HEIGHT = 400, CAPTION = 22;  // without the bar of the boosters
+constexpr int CARD_WIDTH = 320, CARD_HEIGHT = 384, CAPTION = 22;  // without the bar of the boosters
 constexpr int SHEET_COLUMNS = 5, LEVELS_OF_A_SHEET = 20;
 constexpr int WITHOUT_LESSON = 200;  // a level number; a lesson would darken the board
 constexpr int OPENING_ENDS = 90;     // frames
@@ -57,13 +57,15 @@ class Paper {
     cairo_show_text(pen_, words.c_str());
     cairo_new_path(pen_);
   }
-  void picture(Point at, Picture shown, double scale) {
+  void card(Point at, Picture shown) {
     for (std::size_t i = 0; i < shown.pixels.size(); i += 4) std::swap(shown.pixels[i], shown.pixels[i + 2]);
     cairo_surface_t* source = cairo_image_surface_create_for_data(shown.pixels.data(), CAIRO_FORMAT_RGB24,
                                                                   shown.width, shown.height, 4 * shown.width);
     cairo_save(pen_);
     cairo_translate(pen_, at.x, at.y);
-    cairo_scale(pen_, scale, scale);
+    cairo_rectangle(pen_, 0, 0, CARD_WIDTH, CARD_HEIGHT);
+    cairo_clip(pen_);
+    cairo_scale(pen_, SHRINK, SHRINK);
     cairo_set_source_surface(pen_, source, 0, 0);
     cairo_paint(pen_);
     cairo_restore(pen_);
@@ -145,7 +147,7 @@ std::vector<std::string> drawSheets(const std::vector<LevelData>& levels, const 
       const LevelData& level = levels[first + i];
       const PlannedLevel& planned = plan.at(level.num - 1);
       const double x = i % SHEET_COLUMNS * CARD_WIDTH, y = i / SHEET_COLUMNS * (CAPTION + CARD_HEIGHT);
-      paper.picture({x, y + CAPTION}, firstBoard(simulation, level), SHRINK);
+      paper.card({x, y + CAPTION}, firstBoard(simulation, level));
       paper.box(x, y, CARD_WIDTH, CAPTION, BAND_COLORS[int(planned.band)]);
       paper.text({x + 6, y + 16}, std::to_string(level.num) + "  " + planned.idea + ": " + planned.outline);
     }
