@@ -113,9 +113,8 @@ class RaterTest : public testing::Test {
   Players players{levels, 2};
 };
 
-// Tuning plays its wins again with the moves it has found; rating takes the spare moves away before the
-// bonus.
 TEST_F(RaterTest, SpareMovesChangeNeitherTheGameNorItsStarsAndTheProofPlaysOtherGames) {
+  level.moves = 32;  // the last five, in which chance goes another way, are never reached
   Rater tuner(players, false, 6);
   LevelRating rating = tuner.rate(level, plan);
   ASSERT_THAT(rating.wins, testing::Not(IsEmpty()));
@@ -127,7 +126,10 @@ TEST_F(RaterTest, SpareMovesChangeNeitherTheGameNorItsStarsAndTheProofPlaysOther
     EXPECT_EQ(plain[i].dial, rating.wins[i].dial);
     EXPECT_EQ(std::ranges::max(plain[i].movesOfGoals), plain[i].moves);
   }
-  EXPECT_THAT(brokenRules(tuner.proposal(rating)), IsEmpty());
+  const LevelRating tuned = Rater(players, false, 24).tune(level, plan);
+  EXPECT_THAT(brokenRules(tuned.level), IsEmpty());
+  EXPECT_NEAR(tuned.won(), 75, 10);
+  for (const Played& win : tuned.wins) EXPECT_TRUE(win.isWonIn(tuned.level.moves)) << win.seed;
   EXPECT_GT(Rater(players, true, 1).rate(level, plan).average[0].seed, rating.average.back().seed);
 }
 

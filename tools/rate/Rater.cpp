@@ -18,8 +18,9 @@ constexpr int CAREFUL_STEP = 20, CAREFUL_GAMES = 100;
 constexpr double CLEARLY_CAREFUL = 80;
 constexpr int TRIES = 30;
 
-Simulation::Game withSpareMoves(const LevelData& level, bool playsBonus) {
-  return {.spareMoves = std::max(MOVES_TO_SPARE - level.moves, LevelRating::BOUGHT_MOVES),
+Simulation::Game withSpareMoves(int moves, bool playsBonus) {
+  return {.moves = moves,
+          .spareMoves = std::max(MOVES_TO_SPARE - moves, LevelRating::BOUGHT_MOVES),
           .playsBonus = playsBonus};
 }
 
@@ -31,7 +32,6 @@ int Rater::gamesOf(const PlannedLevel& plan) const {
 
 void Rater::playUpTo(int count, std::vector<Played>& games, const LevelData& level, Simulation::Game game) {
   std::vector<Players::Order> orders;
-  game.moves = level.moves;
   for (int i = int(games.size()); i < count; ++i) {
     game.seed = (isProof_ ? PROOF_SEEDS : TUNING_SEEDS) + level.num * SEEDS_OF_A_LEVEL + i;
     orders.push_back({level.num, game});
@@ -39,7 +39,7 @@ void Rater::playUpTo(int count, std::vector<Played>& games, const LevelData& lev
   for (const Played& played : players_.play(orders)) games.push_back(played);
 }
 
-// The budget has no say in how a game goes, so the same seed plays the same moves.
+// The same seed plays the same game until the last five moves, when worried children draw on the chance too.
 template <class Test>
 std::vector<Played> Rater::playAgain(const LevelRating& rating, Test isWanted, int most,
                                      Simulation::Game game) {
@@ -53,7 +53,7 @@ std::vector<Played> Rater::playAgain(const LevelRating& rating, Test isWanted, i
 
 LevelRating Rater::rate(const LevelData& level, const PlannedLevel& plan) {
   LevelRating rating{level, plan};
-  playUpTo(gamesOf(plan), rating.average, level, withSpareMoves(level, true));
+  playUpTo(gamesOf(plan), rating.average, level, withSpareMoves(level.moves, true));
   std::ranges::copy_if(rating.average, std::back_inserter(rating.wins),
                        [&](const Played& game) { return game.isWonIn(level.moves); });
   lookCloser(rating);
@@ -62,7 +62,7 @@ LevelRating Rater::rate(const LevelData& level, const PlannedLevel& plan) {
 
 LevelRating Rater::glance(const LevelData& level, const PlannedLevel& plan) {
   LevelRating rating{level, plan};
-  playUpTo(GLANCE, rating.average, level, withSpareMoves(level, false));
+  playUpTo(GLANCE, rating.average, level, withSpareMoves(level.moves, false));
   rating.level.moves = rating.proposedMoves();
   return rating;
 }
@@ -71,7 +71,7 @@ LevelRating Rater::tune(const LevelData& level, const PlannedLevel& plan) {
   LevelRating rating = glance(level, plan);
   if (rating.offBand() > FAR_OFF) return rating;
   rating.level = level;
-  playUpTo(gamesOf(plan), rating.average, level, withSpareMoves(level, false));
+  playUpTo(gamesOf(plan), rating.average, level, withSpareMoves(level.moves, false));
   setMovesAndStars(rating);
   lookCloser(rating);
   return rating;
@@ -87,7 +87,7 @@ void Rater::setMovesAndStars(LevelRating& rating) {
   const int moves = rating.proposedMoves();
   if (moves != level.moves || rating.wins.empty()) {
     const auto isWon = [=](const Played& game) { return game.isWonIn(moves); };
-    rating.wins = playAgain(rating, isWon, STAR_GAMES, {.moves = moves});
+    rating.wins = playAgain(rating, isWon, STAR_GAMES, withSpareMoves(moves, true));
   }
   level.moves = moves;
   level.pointsToOneStar = pointsToOneStarOf(level);
@@ -96,7 +96,8 @@ void Rater::setMovesAndStars(LevelRating& rating) {
 
 void Rater::lookCloser(LevelRating& rating) {
   const int all = int(rating.average.size()), most = isProof_ ? all : CAREFUL_GAMES;
-  const Simulation::Game careful{.skill = SimulatedPlayer::CAREFUL, .playsBonus = false};
+  const Simulation::Game careful{
+      .skill = SimulatedPlayer::CAREFUL, .moves = rating.level.moves, .playsBonus = false};
   int count = isProof_ ? std::min(all, CAREFUL_GAMES) : CAREFUL_STEP;
   do {
     playUpTo(std::min(count, most), rating.careful, rating.level, careful);
