@@ -1,11 +1,13 @@
 #pragma once
 #include <gmock/gmock.h>
 
+#include "app/Game.h"
 #include "app/Main.h"
 #include "cloud/VornCloud.h"
 #include "map/LevelPackCloud.h"
 #include "platform/data/Calendar.h"
 #include "platform/data/Json.h"
+#include "platform/data/Numbers.h"
 #include "rules/player/Language.h"
 #include "services/KVMobileUtils.h"
 #include "support/AllServices.h"

@@ -16,7 +16,7 @@ constexpr int COUNT_SIZE = 52;
 constexpr Point HEAP{-10, 0}, TAG{42, -141}, TAG_TEXT{96, -113};
 constexpr int TAG_TEXT_SIZE = 64, TAG_TEXT_WIDTH = 190;
 constexpr double HEAP_SCALE = 1.2, TAG_SCALE = 1.279;
-constexpr int PRICE_SIZE = 48, WORDS_WIDTH = 260, STRIKE_HEIGHT = 4, STRIKE_OVER = 10;
+constexpr int PRICE_SIZE = 48, WORDS_WIDTH = 240, STRIKE_HEIGHT = 4, STRIKE_OVER = 10;
 constexpr double PRICE_ALPHA = 0.3;
 
 Point moved(Point place, Point by) { return {place.x + by.x, place.y + by.y}; }

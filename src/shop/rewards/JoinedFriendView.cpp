@@ -13,9 +13,9 @@
 namespace {
 
 // Design units.
-constexpr Point PICTURE{46, 26}, NAME{176, 48}, LEVEL{772, 46};
+constexpr Point PICTURE{46, 26}, NAME{176, 48}, LEVEL{756, 46};
 constexpr Portrait::Look PORTRAIT{.size = 101, .frameScale = 0.8, .badgeScale = 0.875};
-constexpr int NAME_SIZE = 48, NAME_WIDTH = 350, LEVEL_SIZE = 52, LEVEL_WIDTH = 220;
+constexpr int NAME_SIZE = 48, NAME_WIDTH = 340, LEVEL_SIZE = 52, LEVEL_WIDTH = 220;
 constexpr int NAME_LETTERS = 12;
 
 }  // namespace

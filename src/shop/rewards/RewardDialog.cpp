@@ -1,8 +1,10 @@
 #include "shop/rewards/RewardDialog.h"
 
+#include "animation/StaticMovie.h"
 #include "app/Application.h"
 #include "app/screens/Screen.h"
 #include "cloud/VornCloud.h"
+#include "framework/ImageUtil.h"
 #include "shop/DialogCounter.h"
 #include "shop/rewards/OwedPrize.h"
 #include "ui/currency/CurrencyAddMenu.h"
@@ -11,6 +13,8 @@
 
 namespace {
 constexpr double BUTTONS_AFTER_DIAMONDS = 0.5, BUTTONS_AFTER_AWNING = 0.1;  // seconds
+constexpr Point COUNT{170, -150}, TAG{116, -172};  // design units, from the icon
+constexpr double TAG_SCALE = 1.279;
 }
 
 void RewardDialog::showCounter(const std::string& location) {
@@ -26,7 +30,10 @@ void RewardDialog::pay() { cloud()->addDiamondsToUser(diamonds_); }
 
 void RewardDialog::present(Goods::Kind kind, int count, Point iconPlace) {
   iconPlace_ = iconPlace;
-  const auto icon = make<BatchIcon>(kind, count)->content;
+  const auto icon = make<BatchIcon>(kind, count, COUNT.x, COUNT.y)->content;
+  const auto tag = ImageUtil::createStaticMovie("CounterReward2Mc", app()->menuAnimLib, TAG);
+  tag->setScale(TAG_SCALE);
+  icon->addChild(tag, 1);  // under the count
   icon->setPosition(adaptSize(iconPlace.x), adaptSize(iconPlace.y));
   panel_->addChild(icon);
   addCloseButton(bind(this, &RewardDialog::onClose));
