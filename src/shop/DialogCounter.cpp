@@ -14,7 +14,8 @@ Ref<DialogCounter> DialogCounter::borrow() {
 Ref<DialogCounter> DialogCounter::own(const std::string& location) {
   const auto result = make<DialogCounter>();
   if (const auto offer = currentScreen() ? currentScreen()->getDialog<PreDefeatDialog>() : nullptr) {
-    offer->predefRemoveCurrency();
+    const auto shown = app()->currencyCount;  // may be that of another dialog over the offer
+    if (shown && shown->isOfMovesOffer()) offer->predefRemoveCurrency();
     result->offer_ = offer;
   }
   if (const auto before = std::exchange(app()->currencyCount, nullptr)) {

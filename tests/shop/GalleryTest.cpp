@@ -16,11 +16,6 @@
 #include "shop/settings/UpdateGameDialog.h"
 #include "support/Pictures.h"
 
-using testing::Contains;
-using testing::ContainsRegex;
-using testing::HasSubstr;
-using testing::Not;
-
 namespace {
 
 template <class D, class... A>

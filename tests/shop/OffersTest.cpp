@@ -7,9 +7,6 @@
 #include "shop/offers/SuperTimer.h"
 #include "shop/packs/PackScrollContainer.h"
 #include "support/Pictures.h"
-#include "ui/currency/CurrencyAddMenu.h"
-
-using namespace testing;
 
 namespace {
 
@@ -35,8 +32,14 @@ TEST(Offers, ACountdownCutsToSecondsAndFiresOnceAfterItsEnd) {
     double left;
     const char* text;
     int fired;
-  } cases[] = {{172'800'000, "2d 00:00:00", 0}, {172'799'000, "1d 23:59:59", 0}, {5'400'000, " 01:30:00", 0}, {5'399'999, " 01:29:59", 0},
-               {999, " 00:00:00", 0}, {0, " 00:00:00", 0}, {-1, " 00:00:00", 1}, {-86'400'000, " 00:00:00", 1}};
+  } cases[] = {{172'800'000, "2d 00:00:00", 0},
+               {172'799'000, "1d 23:59:59", 0},
+               {5'400'000, " 01:30:00", 0},
+               {5'399'999, " 01:29:59", 0},
+               {999, " 00:00:00", 0},
+               {0, " 00:00:00", 0},
+               {-1, " 00:00:00", 1},
+               {-86'400'000, " 00:00:00", 1}};
   for (const auto& c : cases) {
     const auto owner = make<Container>();
     const auto timer = make<SuperTimer>(owner, Point{}, (c.left + 0.01) / MINUTE);
@@ -59,11 +62,15 @@ TEST(Offers, ARecordChangesWhatIsShownButNeverWhatIsGranted) {
   Shopper player(Shopper::none);
   EXPECT_EQ(Offer::ofPack(*PacksConfig::getPack("qz7_silver_pack")).oldPrice, "$10");
   EXPECT_EQ(Offer::ofPack(*PacksConfig::getPack("qz7_gold_pack")).oldPrice, "$30");
-  const std::pair<Value, const char*> discounts[] = {{0, "$7"}, {50, "$4"}, {"90", "$20"}, {100, "$7"}, {250, "$7"}, {-10, "$7"}, {"half", "$7"}};
+  const std::pair<Value, const char*> discounts[] = {{0, "$7"},   {50, "$4"},  {"90", "$20"}, {100, "$7"},
+                                                     {250, "$7"}, {-10, "$7"}, {"half", "$7"}};
   for (const auto& [discount, old] : discounts)
-    EXPECT_EQ(Offer::ofPushSale(Value::object({{"product", "qz7_starter"}, {"discount", discount}})).oldPrice, old) << writeJson(discount);
+    EXPECT_EQ(Offer::ofPushSale(Value::object({{"product", "qz7_starter"}, {"discount", discount}})).oldPrice,
+              old)
+        << writeJson(discount);
 
-  const Value record = parseJson(R"({"product": "qz7_starter", "diamondCount": 900, "designerBoost": 0, "painterBoost": 8, "pre_cross_bomb": 77})");
+  const Value record = parseJson(
+      R"({"product": "qz7_starter", "diamondCount": 900, "designerBoost": 0, "painterBoost": 8, "pre_cross_bomb": 77})");
   const auto before = player.goods();
   const auto texts = textsIn(player.open<AwesomeDealDialog>(record)->content);
   EXPECT_THAT(texts, AllOf(IsSupersetOf({"+900", "+2", "+1", "+8", "+3"}), Not(Contains("+77"))));
@@ -104,10 +111,11 @@ TEST(Offers, UpToTwoCardsStandStillAndMoreScroll) {
     double dealMinutes, saleDays;
     std::vector<std::string> products;
     double listX, step, end;
-  } cases[] = {{20, 90, 3, {"qz7_pack3_sale", "qz7_starter", "qz7_silver_pack", "qz7_gold_pack"}, 0, 678, 1240},
-               {20, 0, 3, {"qz7_starter", "qz7_silver_pack", "qz7_gold_pack"}, 0, 678, 562},
-               {20, 0, 0, {"qz7_silver_pack", "qz7_gold_pack"}, 49, 728, -34},
-               {19, 90, 0, {"qz7_pack3_sale"}, 413, 0, -34}};
+  } cases[] = {
+      {20, 90, 3, {"qz7_pack3_sale", "qz7_starter", "qz7_silver_pack", "qz7_gold_pack"}, 0, 678, 1240},
+      {20, 0, 3, {"qz7_starter", "qz7_silver_pack", "qz7_gold_pack"}, 0, 678, 562},
+      {20, 0, 0, {"qz7_silver_pack", "qz7_gold_pack"}, 49, 728, -34},
+      {19, 90, 0, {"qz7_pack3_sale"}, 413, 0, -34}};
   Shopper player(Shopper::none);
   for (const auto& c : cases) {
     player.saved()->setMaxDoneLevel(c.level);
@@ -174,7 +182,8 @@ TEST(Offers, TheyAppearOnTheMapCountDownExpireAndAreGranted) {
 
 TEST(Offers, TheIconExpiresAlsoWholeDaysAfterItsEnd) {
   Shopper player(Shopper::none);
-  const auto icon = make<AwesomeIcon>(parseJson(R"({"timeremaining": 90.9})"), parseJson(R"({"timeremaining": 4320})"));
+  const auto icon =
+      make<AwesomeIcon>(parseJson(R"({"timeremaining": 90.9})"), parseJson(R"({"timeremaining": 4320})"));
   int expired = 0;
   icon->saleHasExpired.addListener([&] { ++expired; });
   EXPECT_THAT(textsIn(icon->content), ElementsAre("Sale", "01:30:00"));

@@ -12,10 +12,7 @@
 #include "support/Pictures.h"
 #include "support/SentRows.h"
 #include "support/TestBackend.h"
-#include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/OkInformationDialog.h"
-
-using namespace testing;
 
 namespace {
 
@@ -146,7 +143,9 @@ TEST(DiamondShop, ItemPacksStandBeforeTheDiamondsUntilTheyAreBought) {
     int level;
     bool hasSilver;
     std::vector<double> cards, columns;
-  } cases[] = {{19, false, {}, {0, 486, 972}}, {20, false, {0, 720}, {1440, 1926, 2412}}, {20, true, {0}, {720, 1206, 1692}}};
+  } cases[] = {{19, false, {}, {0, 486, 972}},
+               {20, false, {0, 720}, {1440, 1926, 2412}},
+               {20, true, {0}, {720, 1206, 1692}}};
   Shopper player(Shopper::none);
   for (const auto& c : cases) {
     player.saved()->setMaxDoneLevel(c.level);
@@ -154,7 +153,8 @@ TEST(DiamondShop, ItemPacksStandBeforeTheDiamondsUntilTheyAreBought) {
     const auto shop = player.open<DiamondsDialog>();
     std::vector<double> cards, columns;
     for (const auto& card : shop->cards()) cards.push_back(design(card->content->x()));
-    for (const char* product : {"qz7_pack1", "qz7_pack4", "qz7_pack5"}) columns.push_back(design(cell(shop, product)->x()));
+    for (const char* product : {"qz7_pack1", "qz7_pack4", "qz7_pack5"})
+      columns.push_back(design(cell(shop, product)->x()));
     EXPECT_EQ(cards, c.cards);
     EXPECT_EQ(columns, c.columns);
 
@@ -164,7 +164,8 @@ TEST(DiamondShop, ItemPacksStandBeforeTheDiamondsUntilTheyAreBought) {
       player.driver.step(90);
     }
     EXPECT_LE(cell(shop, "qz7_pack6")->getBounds(shop->content.get()).right(), Main::stageWidth);
-    EXPECT_EQ(design(all<PackScrollContainer>(*shop->content)[0]->horizontalScrollPosition()) == -64, cards.empty());
+    EXPECT_EQ(design(all<PackScrollContainer>(*shop->content)[0]->horizontalScrollPosition()) == -64,
+              cards.empty());
     EXPECT_EQ(player.cloud()->diamonds(), 50);
     player.clear();
   }
@@ -213,7 +214,8 @@ TEST(DiamondShop, ALockedAccountGetsNothingButAMailToTheSupport) {
     player.hand.await<CheaterDialog>();
     player.hand.press("mail_icon");
     player.phone->alerts->choose(0);
-    EXPECT_THAT(player.phone->mail->composed.back().text, AllOf(HasSubstr("Level: 12"), HasSubstr("Player ID: " + *player.cloud()->playerId())));
+    EXPECT_THAT(player.phone->mail->composed.back().text,
+                AllOf(HasSubstr("Level: 12"), HasSubstr("Player ID: " + *player.cloud()->playerId())));
     player.hand.press("close_icon_e1");
     player.driver.step(60);
     EXPECT_EQ(screen()->lastDialog(), seller);
@@ -233,7 +235,8 @@ TEST(DiamondShop, TestersReachEveryPackAtAnyLevel) {
   EXPECT_EQ(player.open<DiamondsDialog>()->cards().size(), 2u);
   Pictures::take(player.driver, "test-offers");
   player.hand.press("ultimate");
-  EXPECT_THAT(textsIn(player.hand.await<AwesomeDealDialog>()->content), IsSupersetOf({"+10", "+5", "$4.99", "$50"}));
+  EXPECT_THAT(textsIn(player.hand.await<AwesomeDealDialog>()->content),
+              IsSupersetOf({"+10", "+5", "$4.99", "$50"}));
 }
 
 TEST(NoAds, ItsButtonLeadsToAShopThatGivesBackTheCounterItFound) {

@@ -8,10 +8,7 @@
 #include "support/SentRows.h"
 #include "support/TestBackend.h"
 #include "support/TimeZone.h"
-#include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/NoInternetDialog.h"
-
-using namespace testing;
 
 namespace {
 
@@ -34,13 +31,18 @@ TEST(DailyBonus, ArrivalsOnFollowingDaysClimbTheLadder) {
   const struct {
     LocalDate arrival;
     int day;
-  } visits[] = {{{2030, 3, 29, 23, 50}, 1}, {{2030, 3, 30, 0, 10}, 2}, {{2030, 3, 30, 22}, 0}, {{2030, 3, 31, 12}, 3},
-                {{2030, 4, 1, 12}, 4}, {{2030, 4, 2, 12}, 5}, {{2030, 4, 3, 12}, 6}, {{2030, 4, 4, 12}, 7},
-                {{2030, 4, 5, 12}, 1}, {{2030, 4, 6, 12}, 2}, {{2030, 4, 8, 12}, 1}};
+  } visits[] = {{{2030, 3, 29, 23, 50}, 1}, {{2030, 3, 30, 0, 10}, 2}, {{2030, 3, 30, 22}, 0},
+                {{2030, 3, 31, 12}, 3},     {{2030, 4, 1, 12}, 4},     {{2030, 4, 2, 12}, 5},
+                {{2030, 4, 3, 12}, 6},      {{2030, 4, 4, 12}, 7},     {{2030, 4, 5, 12}, 1},
+                {{2030, 4, 6, 12}, 2},      {{2030, 4, 8, 12}, 1}};
   // The seventh day's is drawn.
   const std::map<int, std::tuple<Goods::Kind, int, const char*>> prizes = {
-      {1, {Goods::diamonds, 2, "diamond"}}, {2, {Goods::arrowBomb, 1, "qz7_itm_HorVerBomb"}}, {3, {Goods::popBomb, 1, "qz7_itm_popcorn"}},
-      {4, {Goods::diamonds, 5, "diamond"}}, {5, {Goods::colorBomb, 1, "qz7_itm_ColorBomb"}}, {6, {Goods::crossBomb, 1, "qz7_itm_CrossBomb"}}};
+      {1, {Goods::diamonds, 2, "diamond"}},
+      {2, {Goods::arrowBomb, 1, "qz7_itm_HorVerBomb"}},
+      {3, {Goods::popBomb, 1, "qz7_itm_popcorn"}},
+      {4, {Goods::diamonds, 5, "diamond"}},
+      {5, {Goods::colorBomb, 1, "qz7_itm_ColorBomb"}},
+      {6, {Goods::crossBomb, 1, "qz7_itm_CrossBomb"}}};
 
   for (const auto& [arrival, day] : visits) {
     SCOPED_TRACE(arrival.day);
@@ -54,7 +56,8 @@ TEST(DailyBonus, ArrivalsOnFollowingDaysClimbTheLadder) {
     Pictures::strip(player.driver, "daily-reveal-" + std::to_string(day), 12, 9);
     const auto texts = textsIn(dialog->content);
     EXPECT_EQ(std::ranges::count(texts, "?"), 7 - day);
-    EXPECT_THAT(textsIn(game()->currencyCount->content), Contains(std::to_string(player.cloud()->diamonds())));
+    EXPECT_THAT(textsIn(game()->currencyCount->content),
+                Contains(std::to_string(player.cloud()->diamonds())));
     player.hand.press("Ok_icon_e1");
     player.hand.awaitNone();
 
@@ -92,18 +95,20 @@ TEST(Rewards, EachIsPaidExactlyOnceWhateverComesInBetween) {
     std::function<Ref<Dialog>()> create;
     Goods::Kind kind;
     int count;
-  } rewards[] = {{"day 4", [&] { return daily(4); }, Goods::diamonds, 5},
-                 {"day 6", [&] { return daily(6); }, Goods::crossBomb, 1},
-                 {"connect", [] { return make<BatchDialog>("qz7_itm_diamonds", 18, "", true); }, Goods::diamonds, 18},
-                 {"friends", [] { return make<InviteRewardDialog>(twoFriends()); }, Goods::diamonds, 36}};
+  } rewards[] = {
+      {"day 4", [&] { return daily(4); }, Goods::diamonds, 5},
+      {"day 6", [&] { return daily(6); }, Goods::crossBomb, 1},
+      {"connect", [] { return make<BatchDialog>("qz7_itm_diamonds", 18, "", true); }, Goods::diamonds, 18},
+      {"friends", [] { return make<InviteRewardDialog>(twoFriends()); }, Goods::diamonds, 36}};
   const struct {
     const char* name;
     std::function<void()> happen;
     std::vector<int> frames;
-  } interruptions[] = {{"screen change", [&] { player.clear(); }, {0, 30, 52, 120, 148, 200}},
-                       {"away", [&] { player.driver.deactivate(), player.driver.activate(); }, {0, 30, 120, 200}},
-                       {"quit", [&] { player.driver.deactivate(), player.playAgain(); }, {30}},
-                       {"new start", [&] { game()->appRoot->desApp(), player.arrive(); }, {30}}};
+  } interruptions[] = {
+      {"screen change", [&] { player.clear(); }, {0, 30, 52, 120, 148, 200}},
+      {"away", [&] { player.driver.deactivate(), player.driver.activate(); }, {0, 30, 120, 200}},
+      {"quit", [&] { player.driver.deactivate(), player.playAgain(); }, {30}},
+      {"new start", [&] { game()->appRoot->desApp(), player.arrive(); }, {30}}};
 
   for (const auto& reward : rewards) {
     for (const auto& interruption : interruptions) {
@@ -130,10 +135,11 @@ TEST(Rewards, InvitedFriendsAreListedAndReportedOnceAlsoWhenTheDialogIsNeverSeen
   TestBackend backend(player.driver);
   const auto invited = [&] {
     backend.settle();
-    return backend.rows("Player", Value::object({{"isInvited", true}})).size();
+    return backend.rows("Player", Value::object({{"wasInvited", true}})).size();
   };
   const auto dialog = player.open<InviteRewardDialog>(twoFriends());
-  EXPECT_THAT(textsIn(dialog->content), IsSupersetOf({"+36", "Maximiliane ..", "Ann", "Level 10", "Level 1"}));
+  EXPECT_THAT(textsIn(dialog->content),
+              IsSupersetOf({"+36", "Maximiliane ..", "Ann", "Level 10", "Level 1"}));
   EXPECT_THAT(textsIn(game()->currencyCount->content), Contains("86"));
   player.clear();
   EXPECT_EQ(invited(), 2u);
@@ -141,7 +147,7 @@ TEST(Rewards, InvitedFriendsAreListedAndReportedOnceAlsoWhenTheDialogIsNeverSeen
   screen()->addDialog(make<InviteRewardDialog>(twoFriends()));
   player.clear();
   EXPECT_EQ(invited(), 4u);
-  EXPECT_EQ(backend.player()["ACCEPTED"].toInt(), 2);
+  EXPECT_EQ(backend.player()["invitesAccepted"].toInt(), 2);
 }
 
 TEST(Rewards, DiamondsStayAndAreCountedWhenTheBackendCannotBeReached) {

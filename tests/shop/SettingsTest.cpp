@@ -15,8 +15,6 @@
 #include "ui/dialogs/OkInformationDialog.h"
 #include "ui/dialogs/YesNoInformationDialog.h"
 
-using namespace testing;
-
 namespace {
 
 const auto game = PlayedGame::game;
@@ -30,7 +28,8 @@ TEST(Settings, WhatWouldLeadNowhereIsLeftOut) {
                 UnorderedElementsAre("Settings", "Settings", "English", "Sound", "Music", "Clear\nProgress"));
   }
   Shopper player(Shopper::every);
-  EXPECT_THAT(textsIn(player.open<SettingsDialog>()->content), IsSupersetOf({"Connect", "+18", "Privacy\nPolicy", "Contact\nSupport", "Remove\nAds"}));
+  EXPECT_THAT(textsIn(player.open<SettingsDialog>()->content),
+              IsSupersetOf({"Connect", "+18", "Privacy\nPolicy", "Contact\nSupport", "Remove\nAds"}));
   player.hand.press("Privacy_icon");
   EXPECT_THAT(player.phone->addresses->opened, ElementsAre("https://game.example/privacy"));
 }
@@ -42,14 +41,15 @@ TEST(Settings, ALanguageChangesEveryOpenTextAndIsKept) {
   const auto settings = player.open<SettingsDialog>();
   player.hand.press("FlagUS");
   const auto chooser = player.hand.await<LanguageChangeDialog>();
-  EXPECT_THAT(textsIn(chooser->content),
-              ElementsAre("English", "Deutsch", "Français", "Español", "Português", "Italiano", "Nederlands", "Українська"));
+  EXPECT_THAT(textsIn(chooser->content), ElementsAre("English", "Deutsch", "Français", "Español", "Português",
+                                                     "Italiano", "Nederlands", "Українська"));
   Pictures::take(player.driver, "map-chooser");
   player.hand.press("Українська");
   player.hand.press("Deutsch");
   EXPECT_EQ(Language::current, Language::ukr_lang);
   const auto texts = textsIn(game()->appRoot);
-  for (const char* key : {Language::TITLE_SETTINGS, Language::TXT_SOUND, Language::TXT_Clear, Language::TXT_SALE})
+  for (const char* key :
+       {Language::TITLE_SETTINGS, Language::TXT_SOUND, Language::TXT_Clear, Language::TXT_SALE})
     EXPECT_THAT(texts, Contains(Language::getText(key)));
   player.hand.await<SettingsDialog>();
   Pictures::take(player.driver, "map-settings");
@@ -174,7 +174,8 @@ TEST(Support, TheMailNamesTheProblemAndThePlayerAndItsFateIsTold) {
   write("Purchases");
   ASSERT_EQ(mail->composed.size(), 1u);
   EXPECT_THAT(mail->composed[0].subject, HasSubstr("Purchases (Purchases)"));
-  for (const char* line : {"https://store.example/payments.\n", "Level: 37", "isCheap:: false", "MaxDoneLevel: 12"})
+  for (const char* line :
+       {"https://store.example/payments.\n", "Level: 37", "isCheap:: false", "MaxDoneLevel: 12"})
     EXPECT_THAT(mail->composed[0].text, HasSubstr(line));
   mail->end(Mail::Outcome::sent);
   player.hand.await<SettingsDialog>();

@@ -14,6 +14,11 @@
 #include "support/DialogHand.h"
 #include "support/PlayedBoard.h"
 #include "support/ScriptedSocial.h"
+#include "ui/currency/CurrencyAddMenu.h"
+
+using testing::AllOf, testing::Contains, testing::ContainsRegex, testing::ElementsAre, testing::HasSubstr,
+    testing::IsEmpty, testing::IsSupersetOf, testing::Not, testing::SizeIs, testing::StartsWith,
+    testing::UnorderedElementsAre;
 
 // A player who has come some way, on an empty screen: with a phone that has every service, or with none.
 struct Shopper : PlayedGame {
@@ -57,7 +62,7 @@ struct Shopper : PlayedGame {
   // Until the map's arrival has had its turn.
   void toMap() {
     changeTo(make<LevelPackCloud>());
-    driver.step(10);
+    ASSERT_TRUE(driver.until([] { return game()->currencyCount && game()->currencyCount->content->visible(); }));
   }
   static void skipDailyBonus() { cloud()->lastSmartDailyBonusDate = now(); }
 

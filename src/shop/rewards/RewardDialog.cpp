@@ -13,9 +13,9 @@
 
 namespace {
 constexpr double BUTTONS_AFTER_DIAMONDS = 0.5, BUTTONS_AFTER_AWNING = 0.1;  // seconds
-constexpr Point COUNT{170, -150}, TAG{116, -172};  // design units, from the icon
+constexpr Point COUNT{170, -150}, TAG{116, -172};                           // design units, from the icon
 constexpr double TAG_SCALE = 1.279;
-}
+}  // namespace
 
 void RewardDialog::showCounter(const std::string& location) {
   counter_ = DialogCounter::isOnMap() ? DialogCounter::borrow() : DialogCounter::own(location);

@@ -104,7 +104,7 @@ void CurrencyAddMenu::effAfterCoinFly(int diff) {
 }
 
 void CurrencyAddMenu::movePredefeat(double y) {
-  if (location_ == "Predefeat" && app()->currencyCount)
+  if (isOfMovesOffer() && app()->currencyCount)
     app()->currencyCount->content->setPosition(adaptSize(PLACE.x), y);
 }
 

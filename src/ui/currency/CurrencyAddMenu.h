@@ -33,6 +33,7 @@ class CurrencyAddMenu : public View {
   // Counts from newValDiam - diff to newValDiam.
   void setNewCurrencyVal(int newValDiam, int diff);
   void effAfterCoinFly(int diff);  // the diamonds have landed
+  bool isOfMovesOffer() const { return location_ == "Predefeat"; }
   bool isEnabled() const { return isEnabled_; }
   void setIsEnabled(bool enabled) { isEnabled_ = enabled; }
 
