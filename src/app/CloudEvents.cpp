@@ -21,6 +21,7 @@
 #include "shop/Goods.h"
 #include "shop/rewards/BatchDialog.h"
 #include "shop/rewards/InviteRewardDialog.h"
+#include "shop/rewards/OwedPrize.h"
 #include "ui/dialogs/OkInformationDialog.h"
 
 namespace {
@@ -67,6 +68,7 @@ void CloudEvents::initCloud() {
 }
 
 void CloudEvents::destroy() {
+  if (connectReward_) connectReward_->pay();
   if (VornCloud::exists()) VornCloud::destroyInst();
   Controller::destroy();
 }
@@ -165,10 +167,12 @@ void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
 }
 
 void CloudEvents::onRevardByFBConnect() {
-  whenThereIsAScreen([](Screen& screen) {
+  // It counts as given already, but its dialog may have to wait for the next screen.
+  connectReward_ = make<OwedPrize>([] { cloud()->addDiamondsToUser(GamePlayConfig::FB_BONUS_COUNT); });
+  whenThereIsAScreen([owed = connectReward_](Screen& screen) {
     Goods::logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
     openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT,
-              Language::FREE_BONUS_DESC_2, true);
+              Language::FREE_BONUS_DESC_2, owed->handOver());
   });
 }
 

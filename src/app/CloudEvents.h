@@ -4,6 +4,7 @@
 #include "cloud/CloudRecords.h"
 #include "framework/Controller.h"
 
+class OwedPrize;
 class Screen;
 
 // Starts the cloud client and answers its events: keeps the saved state in step with the backend and
@@ -37,4 +38,5 @@ class CloudEvents : public Controller {
   void onScreenReady(Object* manager, const Ref<Screen>& screen);
 
   std::vector<std::function<void(Screen&)>> waitingRewards_;
+  Ref<OwedPrize> connectReward_;
 };

@@ -213,7 +213,8 @@ TEST(DiamondShop, ALockedAccountGetsNothingButAMailToTheSupport) {
     player.hand.press(price);
     player.hand.await<CheaterDialog>();
     player.hand.press("mail_icon");
-    player.phone->alerts->choose(0);
+    player.phone->alerts->choose(1);
+    ASSERT_THAT(player.phone->mail->composed, Not(IsEmpty()));
     EXPECT_THAT(player.phone->mail->composed.back().text,
                 AllOf(HasSubstr("Level: 12"), HasSubstr("Player ID: " + *player.cloud()->playerId())));
     player.hand.press("close_icon_e1");

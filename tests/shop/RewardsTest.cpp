@@ -1,5 +1,6 @@
 // The daily bonus and the gifts: each arrives exactly once.
 #include "Shopper.h"
+#include "app/CloudEvents.h"
 #include "flow/PreDefeatDialog.h"
 #include "shop/rewards/BatchDialog.h"
 #include "shop/rewards/InviteRewardDialog.h"
@@ -108,7 +109,7 @@ TEST(Rewards, EachIsPaidExactlyOnceWhateverComesInBetween) {
       {"screen change", [&] { player.clear(); }, {0, 30, 52, 120, 148, 200}},
       {"away", [&] { player.driver.deactivate(), player.driver.activate(); }, {0, 30, 120, 200}},
       {"quit", [&] { player.driver.deactivate(), player.playAgain(); }, {30}},
-      {"new start", [&] { game()->appRoot->desApp(), player.arrive(); }, {30}}};
+      {"new start", [&] { game()->appRoot->desApp(), player.driver.step(2), player.arrive(); }, {30}}};
 
   for (const auto& reward : rewards) {
     for (const auto& interruption : interruptions) {
@@ -128,6 +129,18 @@ TEST(Rewards, EachIsPaidExactlyOnceWhateverComesInBetween) {
       }
     }
   }
+}
+
+TEST(Rewards, TheConnectRewardIsNotLostWhileItWaitsForAScreen) {
+  Shopper player(Shopper::none);
+  game()->screenManager->destroyCurrentScreen();
+  game()->cloudEvents->onRevardByFBConnect();
+  player.driver.deactivate();
+  EXPECT_EQ(player.cloud()->diamonds(), 68);
+  player.driver.activate();
+  player.clear();
+  player.hand.await<BatchDialog>();
+  EXPECT_EQ(player.cloud()->diamonds(), 68);
 }
 
 TEST(Rewards, InvitedFriendsAreListedAndReportedOnceAlsoWhenTheDialogIsNeverSeen) {

@@ -11,6 +11,7 @@
 #include "shop/settings/SupportPopupDialog.h"
 #include "shop/settings/UpdateGameDialog.h"
 #include "support/Pictures.h"
+#include "support/TestBackend.h"
 #include "ui/buttons/LanguageSelectButton.h"
 #include "ui/dialogs/OkInformationDialog.h"
 #include "ui/dialogs/YesNoInformationDialog.h"
@@ -70,7 +71,9 @@ TEST(Settings, ClearingProgressKeepsWhatWasBoughtAndTheRunningLanguage) {
   Shopper player(Shopper::none, 20);
   player.skipDailyBonus();
   game()->itemPurchased("qz7_silver_pack");
-  player.cloud()->addDiamondsToUser(-38);
+  TestBackend backend(player.driver);
+  backend.settle();
+  backend.setDiamonds(12, 40);
   const auto saved = player.saved;
   saved()->starCount(3, 7);
   saved()->smartDailyBonusIndex = 3;

@@ -15,9 +15,12 @@ class OwedPrize : public Object {
 
   bool isPaid() const { return isPaid_; }
   void pay() {
-    if (std::exchange(isPaid_, true)) return;
+    if (handOver()) payment_();
+  }
+  // Whether it is still unpaid; paying is then the caller's duty.
+  bool handOver() {
     program().onDeactivated.disconnect(bind(this, &OwedPrize::pay));
-    payment_();
+    return !std::exchange(isPaid_, true);
   }
 
  private:

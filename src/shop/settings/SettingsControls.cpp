@@ -72,7 +72,7 @@ void SettingsControls::createLowerRow(double y) {
   if (KVMobileUtils::hasPrivacyPolicy())
     row.push_back({Language::TXT_Privacy, B::BTN_TONE_BLUE, B::ICON_TONE_PRIVACY, on_.privacy});
   row.push_back({Language::TXT_Clear, B::BTN_TONE_RED, B::ICON_TONE_CLEAR, on_.clear, CLEAR_SCALE});
-  if (KVMobileUtils::hasMail())
+  if (!KVMobileUtils::SUPPORT_EMAIL().empty())  // without a mail account the popup says so
     row.push_back({Language::TXT_CONTACT, B::BTN_TONE_BLUE, B::ICON_TONE_MAIN, on_.support});
 
   double x = (width_ - (std::ssize(row) - 1) * COLUMN_STEP) / 2;
