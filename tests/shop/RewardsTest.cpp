@@ -133,12 +133,12 @@ TEST(Rewards, EachIsPaidExactlyOnceWhateverComesInBetween) {
 
 TEST(Rewards, TheConnectRewardIsNotLostWhileItWaitsForAScreen) {
   Shopper player(Shopper::none);
-  game()->screenManager->destroyCurrentScreen();
+  game()->changeScreen(make<LevelPackCloud>(), false);
+  ASSERT_FALSE(screen()) << "its art is being loaded";
   game()->cloudEvents->onRevardByFBConnect();
   player.driver.deactivate();
   EXPECT_EQ(player.cloud()->diamonds(), 68);
   player.driver.activate();
-  player.clear();
   player.hand.await<BatchDialog>();
   EXPECT_EQ(player.cloud()->diamonds(), 68);
 }

@@ -32,7 +32,7 @@ constexpr std::pair<const char*, const char*> COLUMNS[] = {
 
 // The limited packs, for those who test a remote configuration.
 constexpr Point TEST_LABEL{550, 1280}, TEST_FIRST{143, 1350};
-constexpr int TEST_STEP = 300, TEST_LABEL_SIZE = 40;
+constexpr int TEST_STEP = 300, TEST_LABEL_SIZE = 40, NOTE_BELOW_TESTS = 1450;
 constexpr double TEST_SCALE = 0.8;
 constexpr ArtButton TEST_BUTTON{"OkBtnStatic", 48, 220};
 constexpr std::pair<const char*, const char*> TEST_OFFERS[] = {
@@ -106,7 +106,7 @@ void DiamondsDialog::createEntries() {
 void DiamondsDialog::showList() { list_->setVisible(true); }
 
 void DiamondsDialog::createTestOffers() {
-  note_->setVisible(false);  // they take its place
+  note_->setY(adaptSize(NOTE_BELOW_TESTS));
   addText(TEST_LABEL, "special offers:", TEST_LABEL_SIZE);
   Point place = TEST_FIRST;
   for (const auto& [label, product] : TEST_OFFERS) {
@@ -132,7 +132,7 @@ void DiamondsDialog::onCellPressed(const Ref<DiamondItem>& cell) {
 }
 
 void DiamondsDialog::onAnyBuyHandler() {
-  if (note_) note_->setVisible(note_->visible() && !Offer::note(Language::TXT_AnyPurchase).empty());
+  if (note_) note_->setVisible(!Offer::note(Language::TXT_AnyPurchase).empty());
   if (!std::exchange(isBuying_, false)) return;
   DialogCounter::countUp();
   closeAfterPurchase();
