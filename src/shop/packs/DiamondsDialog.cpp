@@ -144,7 +144,7 @@ void DiamondsDialog::onSpecialPackBought() {
   closeAfterPurchase();
 }
 
-void DiamondsDialog::startDestroy() {
+void DiamondsDialog::destroy() {
   EventSender::remLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::onSpecialPackBought));
-  SellingDialog::startDestroy();
+  SellingDialog::destroy();
 }

@@ -11,6 +11,7 @@ class DiamondsDialog : public SellingDialog {
   explicit DiamondsDialog(bool needCurrency = false) : needCurrency_(needCurrency) {}
   void build() override;
   void onAnyBuyHandler() override;
+  void destroy() override;
 
   // On the level map through its counter; elsewhere with its own. None when the map's counter refuses.
   static Ref<DiamondsDialog> open();
@@ -18,7 +19,6 @@ class DiamondsDialog : public SellingDialog {
  protected:
   void adaptDialogSize(int extraSize1 = 0, int extraSize2 = 0) override;
   void dialogAppearanceEnd() override;
-  void startDestroy() override;
 
  private:
   void createEntries();
