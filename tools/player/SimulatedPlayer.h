@@ -17,7 +17,7 @@ class SimulatedPlayer {
  public:
   // Skills: the share of turns on which it takes the best move that it can see, and not just any match.
   static constexpr double AVERAGE = 0.5, CAREFUL = 0.9;
-  static constexpr int PATIENCE = 30 * 60;  // frames
+  static constexpr int PATIENCE = 120 * 60;  // frames; with few colours a sound cascade can take a minute
 
   // Its own chance is apart from the game's.
   SimulatedPlayer(Driver& driver, double skill, unsigned long long seed)

@@ -119,13 +119,13 @@ std::string Simulation::playMoves(const LevelData& level, const Game& game, Outc
   return screen_->isLost ? "" : BoardCheck::faultOfGrid();
 }
 
-// Its cascades make new boosters, which are fired in turn: that may take longer than a move.
+// Its cascades make new boosters, which are fired in turn.
 std::string Simulation::playBonus() {
   const auto played = GameLocation::instance();
   while (!screen_->isComplete) {
     const int moves = played->doneMoveCount();
     const auto goesOn = [&] { return screen_->isComplete || played->doneMoveCount() > moves; };
-    if (!driver.until(goesOn, 4 * SimulatedPlayer::PATIENCE)) return "the bonus does not end";
+    if (!driver.until(goesOn, SimulatedPlayer::PATIENCE)) return "the bonus does not end";
   }
   return BoardCheck::faultOfGrid();
 }
