@@ -1,4 +1,5 @@
 #include <map>
+#include <random>
 
 #include "app/AppLayers.h"
 #include "app/screens/LevelScreen.h"
@@ -295,6 +296,30 @@ TEST_F(CheatsTest, TheTestScreensSendTheirSamples) {
   game.driver.step(120);
   EXPECT_EQ(sentRows(game.driver, "Victories").size(), 100) << "one batch, and the one that was due";
   game.press("supportDial");
+  phone.alerts->choose(1);
+  EXPECT_THAT(phone.mail->composed.at(0).text, testing::HasSubstr("MaxDoneLevel"));
+}
+
+// Cheats at any moment, also under the gate and over dialogs, and taps on whatever they bring up.
+TEST_F(CheatsTest, SurvivesAnImpatientDeveloper) {
+  const char* seed = std::getenv("SEED");
+  std::mt19937 random(seed ? std::atoi(seed) : 1);
+  for (int turn = 0; turn < 80 && game.driver.errors().empty(); ++turn) {
+    if (!isMenuOpen()) game.driver.tap(2, 2);
+    game.driver.step(20);
+    const CheatColumn& column = cheatColumns()[random() % 3];
+    const char* label = column[random() % column.size()].label;
+    if (label && game.shown(label)) game.press(label);
+    if (random() % 2) closeMenu();
+    for (int tap = 0; tap < 3 && game.screen(); ++tap) {
+      game.driver.step(random() % 40);
+      if (!game.screen()) break;
+      const auto dialog = game.screen()->lastDialog();
+      const auto buttons = all<TouchButton>(dialog ? *dialog->content : *Controller::appLayers()->screen);
+      if (!buttons.empty()) game.driver.tap(*buttons[random() % buttons.size()]);
+      if (game.driver.hasEnded()) game.playAgain();
+    }
+  }
 }
 
 }  // namespace

@@ -99,7 +99,7 @@ CheatColumn account() {
       {"update", [] { openDialog<UpdateGameDialog>(1); }},
       {"noAds", openDialog<NoAdsDialog>},
       {"BatchFBREW", rewardConnect},
-      {"CoinsShop", openDialog<DiamondsDialog>},
+      {"CoinsShop", [] { openDialog<DiamondsDialog>(!Controller::app()->currencyCount); }},
       {"InvRew", rewardInvitations},
       {"AllDone", openDialog<AllLevelsDone>},
       {"HurryUp", openDialog<BeatenDialog>},

@@ -29,10 +29,10 @@ void TestScreen::add() {
   TestScreenBase::add();
   GameLocation::createInstance()->create(false);
   createWidgets();
-  addButton("supportDial", {80, 50}, &TestScreen::mailSupport);
+  addButton("supportDial", {280, 50}, &TestScreen::mailSupport);
   addButton("settings", {200, 350}, [] { openDialog<SettingsDialog>(); });
   addButton("preDef", {500, 350}, [] { openDialog<PreDefeatDialog>(); });
-  addButton("NEWPRELvl", {700, 500}, [] {
+  addButton("NEWPRELvl", {800, 500}, [] {
     chooseLevel(SHOWN_LEVEL);
     openDialog<PreLevelBoostersDialog>(SHOWN_LEVEL);
   });

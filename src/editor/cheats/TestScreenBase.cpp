@@ -38,7 +38,7 @@ void TestScreenBase::add() {
   addButton("pause", {500, 650}, [] { openDialog<PauseDialog>(); });
   addButton("awesom", {200, 800}, [] { openDialog<AwesomeDealDialog>(Samples::deal()); });
   addButton("prize_01", {500, 800}, [] { openDialog<AwesomeDealDialog>(Samples::pushSale()); });
-  addButton("shop", {200, 950}, [] { openDialog<DiamondsDialog>(); });
+  addButton("shop", {200, 950}, [] { openDialog<DiamondsDialog>(!app()->currencyCount); });
   addButton("boostr", {500, 950}, [] { openDialog<BoostersShopDialog>(1); });
 }
 
