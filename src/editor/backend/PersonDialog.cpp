@@ -38,7 +38,7 @@ void PersonDialog::build() {
   panel_->addChild(ImageUtil::createSquare("blackBack", 0, 0, WIDTH, HEIGHT));
   panel_->setPosition((Main::stageWidth - panel_->width()) / 2, (Main::stageHeight - panel_->height()) / 2);
   panel_->addChild(EditorLook::label("you have to register", {WIDTH / 2, 52}, TextUtil::TXT_40))
-      ->alignPivot(Align::left, Node::Vertical::center);
+      ->alignPivot();
   for (const std::string& name : PERSON_IDS()) {
     const int column = int(boxes_.size()) / BOXES_IN_COLUMN, row = int(boxes_.size()) % BOXES_IN_COLUMN;
     const auto box =

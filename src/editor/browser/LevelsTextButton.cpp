@@ -31,5 +31,5 @@ void LevelsTextButton::createButtonBack() {
 void LevelsTextButton::createInButtonContent() {
   addChild(createFrame("editorFrame", EDGE));
   addChild(TextUtil::createLabel({SIDE / 2, SIDE / 2}, std::to_string(pagNum), TextUtil::TXT_48, SIDE, LABEL))
-      ->alignPivot(Horizontal::left, Vertical::center);
+      ->alignPivot();
 }
