@@ -94,6 +94,36 @@ TEST_F(BoosterTest, APairClearsItsShapeWhicheverIsMovedFirst) {
   }
 }
 
+TEST_F(BoosterTest, APairHasItsOwnPointsAndSound) {
+  const struct {
+    const char* pair;
+    int points;
+    const char* sound;
+  } cases[] = {{"bomb_bomb", 500, "SND_CombinePopPop"},
+               {"bomb_lying", 550, "SND_CombinePopCross"},
+               {"upright_upright", 600, "SND_BombCross"},
+               {"lying_cross", 600, "SND_CombineCrossCross"},
+               {"cross_cross", 600, "SND_CombineCrossCross"},
+               {"bomb_killer", 750, "SND_BombColorKill"},
+               {"upright_killer", 1000, "SND_BombColorKill"},
+               {"cross_killer", 1000, "SND_BombColorKill"},
+               {"killer_killer", 1000, nullptr}};
+  constexpr int STONE_POINTS = 50;
+  for (const auto& [pair, points, sound] : cases) {
+    SCOPED_TRACE(pair);
+    BoardSetup setup{.tiles = plainRows(6, 6)};
+    weapon(pair).placeOn(setup.tiles, {2, 2});
+    board.open(setup);
+    const int heard = sound ? played(sound) : 0;
+    weapon(pair).fire(board, {2, 2});
+    ASSERT_TRUE(driver.until([] { return level()->actionHandler->getActions() > 0; }));
+    int takenAtOnce = 6 * 6 - 2;
+    board.solver().forEachStone([&](const auto&) { --takenAtOnce; });
+    EXPECT_EQ(level()->levelScore(), points + takenAtOnce * STONE_POINTS);
+    EXPECT_TRUE(!sound || played(sound) == heard + 1);
+  }
+}
+
 TEST_F(BoosterTest, TheLinesOfTwoCrossesHitNoCellTwice) {
   BoardSetup setup{.tiles = plainRows(5, 5)};
   put(setup.tiles, {1, 1}, TilesInfo::TILE_COOKIES_THREE);

@@ -2,7 +2,12 @@
 #include "actions/level/PreLevelSetBoosters.h"
 #include "board/stones/Stone.h"
 #include "hud/MovePanel.h"
+#include "hud/tutorial/TipFactory.h"
+#include "platform/data/Xml.h"
+#include "platform/device/AssetSet.h"
+#include "play/LevelLayers.h"
 #include "play/waves/ActionHandlerNew.h"
+#include "rules/levels/GamePlayConfig.h"
 
 namespace {
 
@@ -37,6 +42,9 @@ TEST_F(LevelActions, StartBoostersDropInOneAfterTheOther) {
   BaseAction::addAndStart(make<PreLevelSetBoosters>(chosen, [&] { atTheEnd += board.rows()[0]; }));
   stepTo(0.15);
   EXPECT_EQ(board.rows()[0], "200 200 4 5 2");
+  stepTo(0.5);
+  EXPECT_NEAR(level()->layers->effect->childAt(0)->scaleX(), Controller::config()->blockScale, 0.001)
+      << "or it jumps to its size";
   timeOf([] { return BaseAction::handler().getActions() == 0; });
   EXPECT_EQ(atTheEnd, "40 41 42 43 44");
   EXPECT_EQ(played("SND_EndLvlBomb"), 5);
@@ -63,6 +71,18 @@ TEST_F(LevelActions, TheBonusFiresWhatIsLeftAndSpendsEveryMove) {
   EXPECT_EQ(boosters(), 0);
   stepTo(end + 3);
   EXPECT_EQ(completions, 1);
+}
+
+TEST_F(LevelActions, ALessonWithoutTheBonusCompletesWithItsBoostersAndMoves) {
+  TipFactory::initTips(XmlDocument::parse("<t><tipData levelNum='20' canEndBomb='false'/></t>"));
+  begin(scenes::win());
+  int completions = 0;
+  level()->completeEvent.addListener([&] { ++completions; });
+  stepTo(timeOf([&] { return completions > 0; }) + 2);
+  EXPECT_EQ(completions, 1);
+  EXPECT_EQ(boosters(), 2);
+  EXPECT_EQ(level()->movesLeft(), 3);
+  TipFactory::initTips(board.game()->commonAssets->xml("tipsXML").value());
 }
 
 TEST_F(LevelActions, TheBonusGoesOnWhenMovesOutnumberStones) {

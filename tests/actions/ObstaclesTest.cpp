@@ -1,5 +1,6 @@
 #include "Scenes.h"
 #include "board/stones/StoneMixer.h"
+#include "play/gravity/TileManagerSec.h"
 
 namespace {
 
@@ -68,6 +69,20 @@ TEST_F(Obstacles, TheLastStoneOfARoadComesInAtItsStart) {
   EXPECT_GT(last->x(), end) << "it leaves over the far edge";
   EXPECT_NEAR(timeOf([&] { return !level()->isChangingProcess; }) - start, 0.2, 2 * FRAME);
   stepTo(start + 0.4);
+  EXPECT_EQ(board.misplacedStones(), "");
+}
+
+TEST_F(Obstacles, TwoRoadsMoveTogetherAndTheBoardSettlesOnce) {
+  Scene scene = scenes::road();
+  scene.setup.backs[2] = scene.setup.backs[4];
+  begin(scene);
+  timeOf([] { return stones({{0, 4}}) == "2"; });
+  EXPECT_EQ(board.rows()[2], "5 1 2 3 4");
+  int settled = 0;
+  level()->tileManager->onAllTileMovesDone.addListener([&] { ++settled; });
+  board.settle();
+  driver.step(60);
+  EXPECT_EQ(settled, 1);
   EXPECT_EQ(board.misplacedStones(), "");
 }
 
