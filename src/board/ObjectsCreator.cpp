@@ -42,6 +42,7 @@ Ref<Node> ObjectsCreator::create(int id) {
 Ref<Node> ObjectsCreator::crateForTask(int id) {
   if (id == T::TILE_MIXER) return still("torch_Countericon");
   if (id == T::BACK_BUBBLE) return still("bubble_counter_icon");
+  if (id == T::BACK_ZEPHYR) return still("marshmallow_counter_icon");
   if (id == T::TILE_SODA_MACHINE) return still("soda_counter_icon");
   return create(id);
 }
