@@ -52,6 +52,19 @@ TEST_F(FriendsOnMapTest, StandOneToALevelAndMakeWayForThePlayer) {
   EXPECT_THAT(friends(), ElementsAre(12, 15));
 }
 
+TEST_F(FriendsOnMapTest, ADiscBehindAMarkerStillTakesTaps) {
+  data()->setMaxDoneLevel(16);
+  enter();
+  driver.step(4 * SECOND);
+  advance("ann", 13);  // her marker covers most of level 15
+  driver.step(3 * SECOND);
+  closeDialogs();
+  ASSERT_THAT(friends(), testing::Contains(14));
+  tapIcon(driver, 15);
+  EXPECT_TRUE(screen()->isHaveDialog<PreLevelBaseDialog>());
+  EXPECT_EQ(data()->levelNum, 15);
+}
+
 TEST_F(FriendsOnMapTest, ALogoutTakesEvenOneWhoIsOnTheWay) {
   enter();
   driver.step(4 * SECOND);

@@ -46,7 +46,7 @@ TEST_P(MapGallery, Arrivals) {
 TEST_P(MapGallery, WithAllServices) {
   const AllServices services(*this);
   const auto social = ScriptedSocial::install(*this);
-  begin(24);
+  begin(35);
   data()->setNextPushNotShown(1e15);
   for (const auto& [id, finished] : {std::pair{"ann", 9}, {"bob", 22}, {"faceless", 30}})
     social->addFriend(id, id, finished);

@@ -29,6 +29,17 @@ TEST_F(MapTest, HoldsEveryLevelOnceAndEachCanBeReachedAndOpened) {
   }
 }
 
+// Where the road turns, a marker reaches over the disc of the next level.
+TEST_F(MapTest, AMarkerStandsInFrontOfTheDiscsAboveIt) {
+  begin(20);
+  enter();
+  const auto backToFront = all<LevelMapIcon>(*map()->content);
+  for (int level = AppData::LEVEL_COUNT; const auto& drawn : backToFront) {
+    ASSERT_TRUE(drawn == icon(level)) << level;
+    --level;
+  }
+}
+
 TEST_F(MapTest, IconsAreBuiltByTheirStarsAndTheWonOneWaitsForThem) {
   begin(9);
   data()->starCount(2, 8);

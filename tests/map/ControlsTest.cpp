@@ -1,0 +1,78 @@
+#include "MapTest.h"
+#include "app/Banner.h"
+#include "map/MainMenu.h"
+#include "platform/data/Json.h"
+#include "platform/display/Image.h"
+#include "platform/display/Texture.h"
+#include "services/KVMobileUtils.h"
+#include "shop/settings/SettingsDialog.h"
+#include "support/AllServices.h"
+#include "support/Pictures.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+// A phone with a banner, on which another game is promoted.
+class MapControlsTest : public MapTest {
+ protected:
+  static constexpr int PROMO_WIDTH = 62, PROMO_HEIGHT = 31;  // pixels
+
+  MapControlsTest() : MapTest(640, 1136, 326) {}
+  void SetUp() override {
+    begin(24);
+    data()->setNextPushNotShown(1e15);
+    writePng({PROMO_WIDTH, PROMO_HEIGHT, std::vector<std::uint8_t>(PROMO_WIDTH * PROMO_HEIGHT * 4, 200)},
+             storage().folder() + "/promo_other.png");
+    KVMobileUtils::setRemoteConfig(parseJson(R"({"promoGames": ["other"], "promoIDs": ["id.other"]})"));
+    driver.step(5);
+    enter();
+    finishOpening();
+    closeDialogs();
+  }
+  static Ref<Image> promo() {
+    for (const auto& image : all<Image>(*map()->content))
+      if (image->texture() && image->texture()->width() == PROMO_WIDTH) return image;
+    return nullptr;
+  }
+  // In design units from the lower left corner.
+  void tapAt(double x, double above) {
+    const Point place = map()->content->localToStage(
+        {DeviceAdapt::adaptSize(x), Main::stageHeight - bannerHeight() - DeviceAdapt::adaptSize(above)});
+    driver.tap(place.x, place.y);
+  }
+
+  AllServices services{*this};
+};
+
+TEST_F(MapControlsTest, AnotherGamesPictureLeadsToItsPageInTheStore) {
+  ASSERT_TRUE(promo());
+  Pictures::take(driver, "map_promotion");
+  for (const Point beside : {Point{1066, 127}, {1466, 127}, {1266, 232}, {1266, 22}})
+    tapAt(beside.x, beside.y);
+  EXPECT_THAT(services.addresses->opened, IsEmpty());
+  closeDialogs();
+  tapAt(1086, 212);
+  tapAt(1446, 42);
+  EXPECT_THAT(services.addresses->opened, ElementsAre(HasSubstr("id.other"), HasSubstr("id.other")));
+  EXPECT_EQ(services.analytics->parameters["newCrossPromoClicked"]["maxDonelevel"].toInt(), 24);
+}
+
+TEST_F(MapControlsTest, TheyTakeTheBannersPlaceAfterAPurchase) {
+  const int banner = bannerHeight();
+  ASSERT_GT(banner, 0);
+  const auto promoY = [] { return Node::convert({}, promo()->parent(), map()->content.get()).y; };
+  const double before = promoY();
+  game()->isBottomAds = false;
+  map()->onAnyBuyHandler();
+  EXPECT_NEAR(promoY() - before, banner, 1);
+
+  tapAt(290, 100);
+  EXPECT_TRUE(screen()->isHaveDialog<SettingsDialog>());
+  closeDialogs();
+  tapAt(100, 100);
+  EXPECT_TRUE(driver.until([] { return std::dynamic_pointer_cast<MainMenu>(screen()) != nullptr; }));
+}
+
+}  // namespace
