@@ -23,7 +23,6 @@ class BackTile : public PieceView, public BackTileBase {
   // The belt of a conveyor runs for one step, and rests again.
   void activate();
   void deactivate();
-  static Cell getBackDirection(Cell direction) { return {-direction.col, -direction.row}; }
 
   void crush(bool par = false) override;
   void destroy() override;

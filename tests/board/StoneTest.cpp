@@ -60,7 +60,7 @@ TEST_F(StoneTest, BesideASelectedStoneTheReleaseIsTheTap) {
 
 TEST_F(StoneTest, EveryPieceThatIsSeenTakesATapAnywhereOnItsCell) {
   board.open(calmBoard());
-  for (const int type : {1, 7, 8, 9, 12, 13, 14, 20, 35, 40, 41, 42, 43, 44, 56}) {
+  for (const int type : {1, 7, 8, 9, 12, 13, 14, 20, 31, 35, 40, 41, 42, 43, 44, 56}) {
     const auto stone = deaf({.col = 0, .row = 0, .type = type, .isNeedAnimateAppearance = true});
     for (const Cell beside : {Cell{1, 0}, Cell{0, 1}, Cell{1, 1}}) put({beside.col, beside.row, 35});
     driver.step(40);

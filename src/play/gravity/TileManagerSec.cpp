@@ -2,6 +2,7 @@
 
 #include "board/stones/Stone.h"
 #include "framework/sound/SingleSound.h"
+#include "platform/base/Errors.h"
 #include "play/GameLocation.h"
 #include "play/TileChanger.h"
 #include "play/TileCreator.h"
@@ -11,7 +12,10 @@ void TileManagerSec::build() { onAllTileMovesDone.addListener(bind(this, &TileMa
 
 void TileManagerSec::dropDownTiles() {
   loc()->stopHintTimer();
-  for (const Ref<StoneBase>& stone : gravity_.replaceTileDownOrSide()) startFalling(*shown(stone), false);
+  for (const Ref<StoneBase>& stone : gravity_.replaceTileDownOrSide()) {
+    if (stone->isHole()) throw Error("Ahtung try move hole");
+    startFalling(*shown(stone), false);
+  }
   createStonesInFreePlaces();
 }
 
@@ -34,6 +38,7 @@ void TileManagerSec::startFalling(Stone& stone, bool isNew) {
 }
 
 void TileManagerSec::onStoneMoveEnd(Stone* stone) {
+  if (stone->isHole()) throw Error("Ahtung after end move try move hole");
   const int col = stone->col, row = stone->row;
   const bool canFall = gravity_.canMoveDown(col, row);
   if (!canFall && !gravity_.canTileMoveSideDown(col, row)) {
