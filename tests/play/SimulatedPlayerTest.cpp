@@ -71,6 +71,7 @@ TEST(Simulation, TheSameSeedGivesTheSameGameWhateverCameBefore) {
   const LevelData level = shipped(9);
   const auto first = simulation.play(level, {.seed = 5});
   EXPECT_EQ(first.stuck, "");
+  EXPECT_GT(first.longestMove, 60) << "a swap, its line and the fall take a second";
   EXPECT_NE(simulation.play(level, {.seed = 6}), first);
   EXPECT_EQ(simulation.play(level, {.seed = 5}), first);
   simulation.play(randomLevel(1), {.moves = 2});

@@ -61,6 +61,7 @@ bool SimulatedPlayer::waitForTurn() {
       driver_.tap(program().screenWidth() / 2.0, 1);
     }
     driver_.step();
+    longestWait_ = std::max(longestWait_, frames + 1);
   }
   return isItsTurn();
 }

@@ -26,6 +26,7 @@ class SimulatedPlayer {
   // Lets the game run, skipping the level's opening, until it waits for the player. False when the level is
   // won, out of moves or lost instead, or when PATIENCE has run out.
   bool waitForTurn();
+  int longestWait() const { return longestWait_; }  // frames
   // One move, or one step of the lesson that is shown. False if it finds none, or the game does not take it.
   bool makeMove();
   std::optional<Move> chooseMove();
@@ -39,6 +40,7 @@ class SimulatedPlayer {
   static void press(Cell cell);
 
   Driver& driver_;
+  int longestWait_ = 0;
   double skill_;
   std::mt19937_64 chance_;
 };

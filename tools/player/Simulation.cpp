@@ -115,6 +115,7 @@ std::string Simulation::playMoves(const LevelData& level, const Game& game, Outc
       return std::string("error: ") + error.what();
     }
   }
+  outcome.longestMove = player.longestWait();
   if (!SimulatedPlayer::isDecided()) return "the board does not come to rest";
   return screen_->isLost ? "" : BoardCheck::faultOfGrid();
 }

@@ -30,6 +30,7 @@ class Simulation {
     bool won = false;
     int movesUsed = 0;  // by the player, not by the bonus
     int score = 0, dialTotal = 0, stars = 0;
+    int longestMove = 0;  // frames until the board was still again
     int shuffles = 0;
     std::optional<int> firstShuffle;     // after so many moves
     std::vector<int> movesOfGoals;       // how many were made while each goal of the level was open

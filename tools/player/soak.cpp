@@ -16,12 +16,16 @@
 
 namespace {
 
+// A board is to be still within half a minute. A lucky cascade may take longer, but only as a rare thing.
+constexpr int LONG_MOVE = 30 * 60;  // frames
+constexpr int GAMES_FOR_A_LONG_MOVE = 100;
+
 // One game in three is on a shipped level. Most wait for the pictures after every move; a hasty player, who
 // moves while stones still bounce, finds other faults.
 int playGames(long first, long end) {
   const std::vector<LevelData> shipped = shippedLevels();
   Simulation simulation;
-  int played = 0, won = 0, moves = 0, stuck = 0;
+  int played = 0, won = 0, moves = 0, slow = 0, stuck = 0;
   for (long number = first; number < end; ++number) {
     const LevelData level = number % 3 == 0 ? shipped[number / 3 % shipped.size()] : randomLevel(number);
     if (end - first == 1) std::puts(EditingLevelDataManager::createLevelXML(EditingLevelData(level)).c_str());
@@ -32,14 +36,18 @@ int playGames(long first, long end) {
     ++played;
     won += outcome.won;
     moves += outcome.movesUsed;
+    if (outcome.longestMove > LONG_MOVE) {
+      ++slow;
+      std::printf("game %ld, level %d: a move of %d s\n", number, level.num, outcome.longestMove / 60);
+    }
     if (outcome.stuck.empty()) continue;
     ++stuck;
     std::printf("game %ld, level %d, move %d: %s\n", number, level.num, outcome.movesUsed,
                 outcome.stuck.c_str());
     std::fflush(stdout);
   }
-  std::printf("%d games, %d won, %d moves, %d stuck\n", played, won, moves, stuck);
-  return stuck > 0;
+  std::printf("%d games, %d won, %d moves, %d slow, %d stuck\n", played, won, moves, slow, stuck);
+  return stuck > 0 || slow > played / GAMES_FOR_A_LONG_MOVE;
 }
 
 }  // namespace
