@@ -174,8 +174,10 @@ class LevelRules {
     }
     expect(goal(T::TILE_NUTS_DOWN) == 0 || count(T::TILE_NUTS_DOWN) > 0, "no nut on the first board");
     const int bubbles = codes(level_.specTilesArr_LD, T::BACK_BUBBLE);
-    if (const ContiniusTiles* one = rule(T::BACK_BUBBLE); one && one->totalCount > 0)
+    if (const ContiniusTiles* one = rule(T::BACK_BUBBLE); one && one->totalCount > 0) {
       expect(bubbles > 0 && one->maxOnStage == bubbles, "maxOnStage is not the bubbles on the board");
+      expect(one->totalCount >= bubbles, "more bubbles on the board than in all");
+    }
   }
 
   const LevelData& level_;
