@@ -2,13 +2,16 @@
 #include "CloudTest.h"
 #include "app/screens/GameBlocker.h"
 #include "app/screens/LevelScreen.h"
-#include "cloud/dialogs/AssemblyLeaderBoard.h"
 #include "cloud/dialogs/BeatenDialog.h"
 #include "cloud/dialogs/CheckBox2.h"
 #include "cloud/dialogs/FacebookDialog.h"
 #include "cloud/social/FacebookConManager.h"
+#include "flow/CompleteDialog.h"
+#include "flow/DefeatDialog.h"
+#include "flow/PreLevelDialog.h"
 #include "map/LevelPackCloud.h"
 #include "map/MainMenu.h"
+#include "platform/data/Calendar.h"
 #include "platform/display/ScrollArea.h"
 #include "platform/display/TextField.h"
 #include "rules/levels/EditingLevelDataManager.h"
@@ -26,41 +29,28 @@ namespace {
 
 using testing::IsSupersetOf;
 
-// The least that a dialog with a leaderboard is, for level 5.
-struct RankedDialog : BaseDialog {
-  void build() override {
-    BaseDialog::build();
-    width_ = static_cast<int>(adaptSize(968));
-    height_ = static_cast<int>(adaptSize(1286));
-    appData()->levelNum = 5;
-    createBlackBack();
-    createPanel();
-    createDialog("preLevel_dialogMc");
-    adaptDialogSize(static_cast<int>(adaptSize(260)));
-    updateLeaderBoard();
+// The leaderboard of a dialog.
+struct Strip {
+  Ref<ScrollArea> area() const { return all<ScrollArea>(*dialog->content).at(0); }
+  Ref<TouchButton> button() const { return all<TouchButton>(*area()).at(0); }
+  // Place and name of every person.
+  Texts people() const {
+    Texts found;
+    for (int i = 0; i < area()->content()->childCount() - 1; ++i) {
+      const auto texts = all<TextField>(static_cast<Container&>(*area()->content()->childAt(i)));
+      found.push_back(texts.at(0)->text() + texts.at(1)->text());
+    }
+    return found;
   }
-  void updateLeaderBoard() override {
-    if (strip) strip->destroy();
-    if (isLeaderBoardAvalible()) strip = make<AssemblyLeaderBoard>(panel_, 4, this, width_);
-  }
-  void destroy() override {
-    if (strip) strip->destroy();
-    BaseDialog::destroy();
-  }
-  Texts names() const {
-    Texts all;
-    for (const auto& cell : strip->cells()) all.push_back(std::to_string(cell.number) + cell.nameUser);
-    return all;
-  }
-  Ref<TouchButton> button() const { return all<TouchButton>(*content).at(0); }
 
-  Ref<AssemblyLeaderBoard> strip;
+  Ref<Dialog> dialog;
 };
 
 struct SocialGame : RunningGame {
   explicit SocialGame(int width = 640, int height = 1136) : RunningGame(width, height) {
     data()->setMaxDoneLevel(5);
     data()->fbCounter = 0;
+    data()->levelNum = 5;
     manager()->EVENT_SUCCESS_CON.addListener([this] { statuses.push_back("logged in"); });
     manager()->EVENT_UPDATE.addListener(
         [this](Object*, const std::string& status) { statuses.push_back(status); });
@@ -72,6 +62,13 @@ struct SocialGame : RunningGame {
     EXPECT_TRUE(driver.until([] { return screen() && screen()->isHaveDialog<D>() && !game()->gate; }, 600));
     driver.step(90);
     return screen()->getDialog<D>();
+  }
+  // Of level 5.
+  template <class D = PreLevelDialog>
+  Strip openStrip(const Ref<D>& dialog = make<PreLevelDialog>(5)) {
+    open(dialog);
+    waitFor<D>();
+    return {dialog};
   }
   void loadScores() {
     cloud()->getCloudScoresByLevelNumWithinFriends(4, cloud()->friendIds());
@@ -116,7 +113,7 @@ TEST_F(ConnectTest, TheOfferComesAtEveryThirdChanceUntilItIsSilenced) {
 TEST_F(ConnectTest, WithoutANetworkNothingIsOfferedAndNobodyWaits) {
   phone().social = make<SocialNetwork>();
   EXPECT_FALSE(manager()->tryShowConnectFacebookDialog());
-  EXPECT_FALSE(open(make<RankedDialog>())->strip);
+  EXPECT_THAT(all<ScrollArea>(*openStrip().dialog->content), IsEmpty());
   manager()->tryFBConnect("MainMenu");
   EXPECT_THAT(statuses, IsEmpty());
   driver.step(2);
@@ -172,10 +169,21 @@ TEST_F(ConnectTest, TheOfferConnectsEvenAfterItsOverlayHasRunOut) {
   EXPECT_TRUE(data()->profilePictureBitmap);
 }
 
+TEST_F(ConnectTest, TheDevelopersLoginLinksOnlyAnAccountThatIsKnown) {
+  cloud()->cheat_LoggedIn();
+  EXPECT_FALSE(cloud()->isFacebookConnected());
+  cloud()->state().facebookUserId = "me";
+  cloud()->cheat_LoggedIn();
+  backend.settle();
+  EXPECT_TRUE(cloud()->isFacebookConnected() && cloud()->wasFBLoaded());
+  EXPECT_EQ(backend.player().text("fbId"), "me");
+}
+
 TEST_F(ConnectTest, ALockedAccountCannotConnect) {
   data()->setIsCheater(true);
   EXPECT_EQ(manager()->tryConnectDisconnect("Settings"), "connect");
   EXPECT_TRUE(waitFor<CheaterDialog>());
+  EXPECT_EQ(all<TouchButton>(*screen()->lastDialog()->content).size(), 1u) << "no mail, no support button";
   EXPECT_EQ(social->logins + statuses.size() + manager()->isFacebookAction, 0u);
 }
 
@@ -207,22 +215,22 @@ TEST_F(ConnectTest, TheRankingIsInOrderWhateverCameFirst) {
   social->addFriend("a", "a", 9, {{5, 900}});
   social->connect(driver);
   loadScores();
-  const auto dialog = open(make<RankedDialog>());
-  EXPECT_THAT(dialog->names(), ElementsAre("1a", "2" + Language::getText("you"), "3b", "4c", "5"));
-  const auto cells = all<ScrollArea>(*dialog->content).at(0)->content();
-  EXPECT_EQ(cells->childAt(4)->x(), DeviceAdapt::adaptSize(908));
+  const Strip strip = openStrip();
+  EXPECT_THAT(strip.people(), ElementsAre("1a", "2" + Language::getText("you"), "3b", "4c"));
+  EXPECT_EQ(strip.area()->content()->childAt(4)->x(), DeviceAdapt::adaptSize(908));
 
-  driver.tap(*dialog->button());
+  driver.tap(*strip.button());
   EXPECT_THAT(social->invitations, ElementsAre("Quenzel 3: " + Language::getText("invite_desc")));
 }
 
 TEST_F(ConnectTest, AConnectFromTheLeaderboardOfTheMapEndsOnANewMap) {
   cloud()->dontShowFBDialofAgain();
   backend.add("Player", parseJson(R"({"fbId":"me","fbActive":true,"fbReward":true})"));
+  cloud()->lastSmartDailyBonusDate = now();
   changeTo(make<LevelPackCloud>());
   driver.step(120);
   const auto map = screen();
-  driver.tap(*open(make<RankedDialog>())->button());
+  driver.tap(*openStrip().button());
   EXPECT_TRUE(waitFor<FBSuccConnPopUpDialog>());
   EXPECT_NE(screen(), map);
   driver.step(6 * 60);
@@ -233,10 +241,26 @@ TEST_F(ConnectTest, AConnectFromTheLeaderboardOfALevelBringsTheFriendsIn) {
   social->addFriend("ann", "Ann", 9, {{5, 900}});
   ASSERT_TRUE(EditingLevelDataManager(*data()).createEditingLvlDataByLvlNum(5));
   changeTo(make<LevelScreen>());
-  const auto dialog = open(make<RankedDialog>());
-  driver.tap(*dialog->button());
+  driver.step(8 * 60);  // the level's opening takes every tap
+  const Strip strip = openStrip(make<DefeatDialog>());
+  driver.tap(*strip.button());
   EXPECT_TRUE(waitFor<BatchDialog>());
-  EXPECT_THAT(dialog->names(), ElementsAre("1Ann", testing::_, "3"));
+  EXPECT_THAT(strip.people(), ElementsAre("1Ann", testing::_));
+}
+
+TEST_F(ConnectTest, AConnectFromTheLeaderboardThatOutlastsItsOverlayRestartsTheGame) {
+  social->nextLogin = ScriptedSocial::Login::staysOpen;
+  driver.tap(*openStrip().button());
+  driver.step(14 * 60);
+  EXPECT_FALSE(game()->gameBlocker->isNoInternBeen());
+  driver.step(90);
+  ASSERT_TRUE(game()->gameBlocker->isNoInternBeen());
+  const auto before = cloud();
+  social->finishLogin();
+  ASSERT_TRUE(driver.until([&] { return before->isDisposed(); }, 60));
+  arrive();
+  EXPECT_TRUE(cloud()->isFacebookConnected());
+  EXPECT_EQ(backend.player().text("fbId"), "me");
 }
 
 TEST_F(ConnectTest, FourPassingFriendsAreShown) {
@@ -266,7 +290,7 @@ TEST(SocialPictures, AllStaysOnTheStage) {
     game.driver.step(60);
     game.driver.tap(*offer->checkBox->content);
     look("offer");
-    game.open(make<RankedDialog>());
+    game.openStrip();
     look("strip-alone");
 
     const Texts names = {"Ann", "Maximiliane", "Jürgen", "Оксана", "Bob", "WWWWWWWWWWW", "Zoë"};
@@ -278,7 +302,7 @@ TEST(SocialPictures, AllStaysOnTheStage) {
     Language::current = Language::ger_lang;
     game.open(make<BeatenDialog>(Texts(names.begin() + 1, names.end())));
     look("beaten");
-    const auto strip = all<ScrollArea>(*game.open(make<RankedDialog>())->content).at(0);
+    const auto strip = game.openStrip(make<CompleteDialog>(3, 20000)).area();
     const double y = strip->getBounds(&program().stage()).top + 40;
     for (int i = 0; i < 2; ++i) game.driver.swipe({width * 0.8, y}, {width * 0.1, y}), game.driver.step(60);
     look("strip-at-its-end");

@@ -108,4 +108,26 @@ TEST_F(FriendsTest, AnInvitedFriendWhoJoinsIsRewardedOnce) {
   EXPECT_EQ(backend.rows("Player", Value::object({{"wasInvited", true}})).size(), 1u);
 }
 
+TEST_F(FriendsTest, APostIsCountedOnceItIsMade) {
+  struct Sharing : ScriptedSocial {
+    void share(const std::string& title, const std::string& text, const std::string& link,
+               const std::string& picture, Callback onPosted) override {
+      post = {title, text, link, picture};
+      finish = onPosted;
+    }
+    Texts post;
+    Callback finish;
+  };
+  const auto network = make<Sharing>();
+  social = network;
+  launch();
+  state().maxDoneLevel = 12;
+  state().facebookUserId = "me";
+  cloud()->postFB_Wall("title", "text", "link", "picture");
+  EXPECT_THAT(network->post, ElementsAre("title", "text", "link", "picture"));
+  EXPECT_EQ(analytics->count("postedToFacebook"), 0);
+  network->finish();
+  EXPECT_EQ(writeJson(analytics->parameters["postedToFacebook"]), R"({"maxDoneLevel":12,"id":"me"})");
+}
+
 }  // namespace

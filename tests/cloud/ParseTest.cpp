@@ -35,6 +35,16 @@ TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
   EXPECT_EQ(FriendData::pictureAddress("a/b"), "https://pictures.test/a%2Fb/picture?type=large");
 }
 
+TEST_F(ParseTest, TheBackendsFunctionsAreCalledByName) {
+  launch("https://h/parse/");
+  cloud()->logStatistiscData(Value::object({{"wins", 3}}));
+  EXPECT_EQ(writeJson(bodyOf(driver.http().requests.at(0))), R"({"wins":3,"version":102})");
+  Parse::getServerTime({}, {});
+  Parse::sendErrorCombined(Value::object(), {}, {});
+  EXPECT_THAT(sent(), ElementsAre("POST functions/combineData", "POST functions/getServerTime",
+                                  "POST functions/ErrorDataCombine"));
+}
+
 TEST_F(ParseTest, EveryAnswerEndsInOneCallback) {
   launch("https://h/parse/");
   const std::pair<HttpAnswer, const char*> cases[] = {{HttpStandIn::json("{}"), "success"},

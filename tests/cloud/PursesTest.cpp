@@ -62,6 +62,25 @@ TEST_F(PursesTest, APackKeepsWhatAnotherDeviceHasEarned) {
   EXPECT_EQ(state().purses, onServer());
 }
 
+TEST_F(PursesTest, AResetKeepsEveryBoughtDiamondOnce) {
+  for (const auto how : {TestBackend::answers, TestBackend::refuses, TestBackend::losesAnswer}) {
+    join();
+    backend.setDiamonds(7, 10);
+    fail("PUT Player", how);
+    cloud()->addRealDiamondsToUser(30);
+    backend.settle();
+    fail("");
+    // What became of a write without an answer can be told only while nobody else has written.
+    const int elsewhere = how == TestBackend::losesAnswer ? 0 : 500;
+    backend.changePlayer(Value::object({{"realDiamond", onServer().bought + elsewhere}}));
+    cloud()->clearProgress();
+    cloud()->startSync();
+    backend.settle();
+    EXPECT_EQ(onServer(), (Diamonds{50, 40 + elsewhere})) << how;
+    EXPECT_EQ(state().purses, onServer());
+  }
+}
+
 TEST_F(PursesTest, EarningsCountOnceWhateverBecomesOfTheirWrite) {
   for (const auto how : {TestBackend::refuses, TestBackend::losesAnswer, TestBackend::silent}) {
     join();

@@ -1,5 +1,6 @@
 #include "cloud/backend/Parse.h"
 
+#include "basics/Build.h"
 #include "cloud/VornCloud.h"
 #include "cloud/backend/LocalBackend.h"
 #include "platform/data/Address.h"
@@ -14,13 +15,17 @@ constexpr double CONNECT_SECONDS = 4.5;  // the shortest wait overlay of a spend
 
 Ref<HttpHandle> send(const std::string& root, const std::string& key, HttpRequest request, Callback success,
                      Callback error) {
-  const auto failed = [error, path = request.address](const HttpFailure& failure) {
-    logLine("Cloud request failed: " + path.substr(0, path.find('/', path.find('/') + 1)) + ": " +
-            failure.text);
+  // No address and no row's id goes into the log.
+  const std::string what =
+      request.address.substr(0, request.address.find('/', request.address.find('/') + 1));
+  const auto failed = [error, what](const HttpFailure& failure) {
+    logLine("IO_ERROR: " + what + ": " + failure.text);
     error(&failure);
   };
-  const auto answered = [success, error, failed](const HttpAnswer& answer) {
+  const auto answered = [success, error, failed, what](const HttpAnswer& answer) {
+    if (Build::isDeveloper) logLine("Complete: " + what);
     if (answer.bytes.empty()) {
+      logLine("Error on complete: " + what);
       error(static_cast<const HttpFailure*>(nullptr));
       return;
     }

@@ -111,7 +111,11 @@ void CloudManager::clearProgress(bool removeReal) {
   if (removeReal) state.purses.bought = 0;
   save();
   workers().player.overtake();
-  workers().player.updatePurses(Value::object({{"maxDoneLevel", 0}, {"resetProgress", Rows::increment()}}));
+  const Value fields = Value::object({{"maxDoneLevel", 0}, {"resetProgress", Rows::increment()}});
+  if (removeReal)
+    workers().player.updatePurses(fields);
+  else
+    workers().player.updateFreePurse(fields);
 }
 
 void CloudManager::clearAllData() {

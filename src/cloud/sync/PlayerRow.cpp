@@ -25,13 +25,25 @@ void PlayerRow::update(const Value& fields, OnAnswer onAnswer) {
       std::move(onAnswer));
 }
 
+void PlayerRow::sendPurses(const Value& fields, OnAnswer answered) {
+  const Value purses = Value::object({{"diamonds", state.purses.free}, {"realDiamond", state.purses.bought}});
+  workers().parseDB.updatePlayer(Rows::joined(fields, purses), workers().purses.confirming(answered));
+}
+
 void PlayerRow::updatePurses(const Value& fields, OnAnswer onAnswer) {
-  const auto send = [this, fields](OnAnswer answered) {
-    const Value purses =
-        Value::object({{"diamonds", state.purses.free}, {"realDiamond", state.purses.bought}});
-    workers().parseDB.updatePlayer(Rows::joined(fields, purses), workers().purses.confirming(answered));
-  };
-  turns_.write(withPlayer(send), std::move(onAnswer));
+  turns_.write(withPlayer([this, fields](OnAnswer answered) { sendPurses(fields, answered); }),
+               std::move(onAnswer));
+}
+
+void PlayerRow::updateFreePurse(const Value& fields) {
+  // Both in one turn: a sync in between would bring back what the fields replace.
+  turns_.write(withPlayer([this, fields](OnAnswer answered) {
+    workers().parseDB.findPlayer(state.playerId, [this, fields, answered](const Answer& own) {
+      if (own.rows.empty()) return answered(own);
+      workers().purses.adoptBought(own.rows.front());
+      sendPurses(fields, answered);
+    });
+  }));
 }
 
 void PlayerRow::create(const Value& profile, OnAnswer onAnswer) {

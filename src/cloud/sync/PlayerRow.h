@@ -12,6 +12,8 @@ class PlayerRow : public CloudHelper {
   void update(const Value& fields, OnAnswer onAnswer = {});
   // Adds both purses, as they are when its turn comes; success confirms the earnings in them.
   void updatePurses(const Value& fields, OnAnswer onAnswer = {});
+  // The same, but the bought purse is read first: another device may have changed it.
+  void updateFreePurse(const Value& fields);
   void overtake() { turns_.overtake(); }
 
   // These give a new row; the caller moves to it. The first takes this device's level and purses along.
@@ -23,6 +25,7 @@ class PlayerRow : public CloudHelper {
 
  private:
   Turns::Request withPlayer(Turns::Request request);
+  void sendPurses(const Value& fields, OnAnswer answered);
 
   Turns turns_;
   int creations_ = 0;

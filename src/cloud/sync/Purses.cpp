@@ -67,6 +67,13 @@ void Purses::adopt(const Value& player) {
   save();
 }
 
+void Purses::adoptBought(const Value& player) {
+  const int free = state.purses.free;
+  adopt(player);
+  state.purses.free = free;
+  save();
+}
+
 OnAnswer Purses::confirming(OnAnswer onAnswer) {
   if (!hasUnconfirmed()) return onAnswer;
   state.unansweredWrites.push_back({state.purses, state.unconfirmed});

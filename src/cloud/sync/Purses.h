@@ -14,6 +14,7 @@ class Purses : public CloudHelper {
   void syncDiamonds();
   void onDiamondsReceived(const Value& player);  // the merge; writes back what the row lacks
   void adopt(const Value& player);               // the merge alone
+  void adoptBought(const Value& player);
   bool hasUnconfirmed() const { return state.unconfirmed != Diamonds{}; }
 
   // For a request that takes the purses along right now.

@@ -33,6 +33,7 @@ bool CheaterDialog::refuses() {
 
 void CheaterDialog::createButtons() {
   addCloseButton(bind(this, &CheaterDialog::onClose));
+  if (!KVMobileUtils::hasMail()) return;
   panel_->addChild(ButtonUtil::createButtonTwoSide(ButtonUtil::BTN_TONE_BLUE, ButtonUtil::ICON_TONE_MAIN,
                                                    SUPPORT, bind(this, &CheaterDialog::onSupport)));
 }
