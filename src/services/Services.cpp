@@ -19,6 +19,7 @@
 namespace {
 
 constexpr double LONG_ABSENCE = 5 * KVMobileUtils::MINUTE;
+constexpr std::string_view SERVER = "{server}";  // in the address of the files
 
 Ref<Services> current;
 
@@ -90,6 +91,8 @@ std::string Services::staticsAddress(const std::string& fileName) const {
   const bool isWithPublisher = config["noserver"].toFlag();
   std::string address = setting(isWithPublisher ? "configAddress" : "staticsAddress");
   if (address.empty()) return "";
+  if (const auto place = address.find(SERVER); place != std::string::npos)
+    address.replace(place, SERVER.size(), configured("serverid").value_or(configured("gameid").value_or("")));
   if (!address.ends_with('/')) address += '/';
   if (isWithPublisher) address += percentEncode(configured("gameid").value_or("")) + "/";
   return address + percentEncode(fileName);

@@ -75,7 +75,7 @@ TEST_F(AdsTest, EverySwitchRefusesAtOnce) {
 TEST_F(AdsTest, TheWaterfallTriesItsNetworksInTurn) {
   startWith(R"({"interval": 0, "networks": [["cb", "am", "en"]]})", Loading::fails);
   EXPECT_FALSE(gets("gameover"));
-  EXPECT_THAT(events, ElementsAre("FSAdEnhanceNotReady_gameover", "fsAdNonAvailable"));
+  EXPECT_THAT(events, ElementsAre("fsAdNonAvailable", "FSAdEnhanceNotReady_gameover"));
   all.mediation->hasInterstitial = true;
   EXPECT_TRUE(gets("gameover"));
   EXPECT_EQ(events.back(), "FSAdEnhanceShow_gameover");

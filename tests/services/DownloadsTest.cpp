@@ -33,6 +33,16 @@ TEST_F(DownloadsTest, OnlyANewerListIsFetchedAndAtMostOneADay) {
   EXPECT_EQ(saved("levelsversion").toInt(), 1022);
 }
 
+TEST_F(DownloadsTest, TheServerIsChosenByItsIdOrElseByTheGame) {
+  for (const auto& [build, host] : {std::pair{"{}", "quenzel3"}, {R"({"serverid": "files7"})", "files7"}}) {
+    driver.restart();
+    start(build);
+    changeSetting("staticsAddress", "https://{server}.example");
+    configure(R"({"levelsVersion": 1021})");
+    EXPECT_THAT(takeRequests(), ElementsAre(std::string("https://") + host + ".example/levels.xml"));
+  }
+}
+
 TEST_F(DownloadsTest, ABrokenOrUnwrittenListLeavesTheOldOneAndIsFetchedAgain) {
   bool isFull = false;
   storage().open(std::string(storage().folder()), std::make_unique<FullDisk>(isFull));

@@ -2,9 +2,13 @@
 
 #include "ServicesTest.h"
 #include "cloud/VornCloud.h"
+#include "map/LevelPackCloud.h"
 #include "platform/device/CurlHttp.h"
+#include "shop/offers/AwesomeDealDialog.h"
 #include "support/AllServices.h"
+#include "support/DialogHand.h"
 #include "support/LocalServer.h"
+#include "support/PlayedBoard.h"
 
 namespace {
 
@@ -84,7 +88,7 @@ TEST(ServicesInTheGame, ARealServerBringsADealAndANewLevelList) {
     LocalServer server([&](const std::string& request) {
       return LocalServer::Reply{request.starts_with("GET /levels.xml") ? served.reply : LocalServer::page(R"(
           {"params": {"config_android": {"levelsVersion": 1021,
-           "iapsale": {"product": "qz7_pack2", "start": "1/1/2024", "end": "1/1/2025"}}}})")};
+           "iapsale": {"product": "qz7_pack2_sale", "start": "1/1/2024", "end": "1/1/2025"}}}})")};
     });
     // Counts the end of the download, whichever it is.
     struct Watched : CurlHttp {
@@ -96,18 +100,26 @@ TEST(ServicesInTheGame, ARealServerBringsADealAndANewLevelList) {
             [=, this](const HttpFailure& failure) { hasLevelsEnded = true, onFailure(failure); });
       }
     };
-    PlayedGame game;
-    setHttp(std::make_unique<Watched>());
-    replaceSettings("cloudAddress = " + server.address("/parse/") +
-                    "\ncloudAppId = a\nstaticsAddress = " + server.address());
+    PlayedBoard game;
+    game.beforeStart = [&] {
+      setHttp(std::make_unique<Watched>());
+      replaceSettings("cloudAddress = " + server.address("/parse/") +
+                      "\ncloudAppId = a\nstaticsAddress = " + server.address());
+    };
     game.comeBack();
-    game.play();
+    game.playAgain();
+    game.beforeStart = nullptr;
     ASSERT_TRUE(game.driver.until([] {
       std::this_thread::sleep_for(1ms);
       return static_cast<Watched&>(http()).hasLevelsEnded;
     }));
-    const auto moves = [&] { return game.game()->data->playableLevelsData.at(0).moves; };
-    EXPECT_EQ(KV::getIAPSaleData().value_or(Value()).text("product"), "qz7_pack2");
+    const auto moves = [&] {
+      game.openLevel(1);
+      return game.level()->movesLeft();
+    };
+    VornCloud::instance()->lastSmartDailyBonusDate = now();
+    game.changeTo(make<LevelPackCloud>());
+    DialogHand(game.driver).await<AwesomeDealDialog>();
     const int shipped = moves();
     game.playAgain();
     EXPECT_NE(shipped, MOVES);

@@ -135,7 +135,7 @@ TEST_F(RemoteConfigTest, HugeListsDoNoHarm) {
   KV::setRemoteConfig(
       Value::object({{"promoGames", games}, {"fsAds", Value::object({{"gameover", rules}})}}));
   KV::showFullscreenAd("gameover");
-  EXPECT_EQ(all.analytics->events.back(), "fsAdNonAvailable");
+  EXPECT_EQ(all.analytics->count("fsAdNonAvailable"), 1);
   EXPECT_LT(takeRequests().size(), 100u);
 }
 

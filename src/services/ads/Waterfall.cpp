@@ -44,13 +44,20 @@ void Waterfall::onRewardedShown() {
 }
 
 void Waterfall::tryNext() {
+  int notReady = 0;
+  const std::string event = "FSAdEnhanceNotReady_" + placement_;
+  walkOn(notReady);
+  for (; notReady > 0; --notReady) KVMobileUtils::logEvent(event);  // after what was tried in its place
+}
+
+void Waterfall::walkOn(int& notReady) {
   interstitial_ = Interstitial::none;
   while (next_ < networks_.items().size()) {
     const auto network = networks_.at(next_++).toText();
     if (network == ADVERTISING && tryAdvertising()) return;
     if (network != MEDIATION) continue;
     if (phone().mediation->isReady(placement_)) return showMediated();
-    KVMobileUtils::logEvent("FSAdEnhanceNotReady_" + placement_);
+    ++notReady;
   }
   if (placement_ == KVMobileUtils::ADLOCATION_ACTIVATE)
     callAfter(PAUSE_AFTER_ACTIVATION, bind(this, &Waterfall::onRunOut));

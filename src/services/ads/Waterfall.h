@@ -20,6 +20,7 @@ class Waterfall : public Object {
   enum class Interstitial { none, loading, showing, received };
 
   void tryNext();
+  void walkOn(int& notReady);  // counts how often the mediation had nothing
   bool tryAdvertising();
   void showMediated();
   void onFailed(Advertising::Kind kind);
