@@ -69,6 +69,22 @@ TEST_F(BrowserTest, HasAButtonForEveryPage) {
   }
 }
 
+TEST_F(BrowserTest, PagesThroughTheShippedLevelsAndOffersEachForEditing) {
+  game.cheat("Levels");
+  int next = 1;
+  for (const auto& button : all<LevelsTextButton>(*pages())) {
+    game.driver.tap(*button);
+    game.driver.step(2);
+    Pictures::take(game.driver, "page-" + std::to_string(button->pagNum));
+    for (const int num : shownLevels()) {
+      ASSERT_EQ(num, next++);
+      game.select(num);
+      EXPECT_TRUE(game.shown("Edit")) << num;
+    }
+  }
+  EXPECT_EQ(next - 1, std::ssize(data.playableLevelsData));
+}
+
 TEST_F(BrowserTest, ShowsThePageThatWasAskedForLastAlsoWhenItArrivesDuringAnAbsence) {
   game.setListText(listOf(22));
   game.cheat("Levels");

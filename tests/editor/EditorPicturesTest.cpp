@@ -71,7 +71,11 @@ TEST_P(EditorPicturesTest, ALevelIsMade) {
   take("board");
 
   hand.press("Tasks");
-  for (const int kind : {6, 7, 9}) hand.tick(hand.goalCell(kind));
+  for (const int kind : {3, 4, 5, 6}) hand.tick(hand.goalCell(kind));
+  hand.press("OK");
+  take("few-colours");
+  hand.press("OK");
+  for (const int kind : {3, 4, 5, 7, 9}) hand.tick(hand.goalCell(kind));
   hand.pressIn(hand.goalCell(1), "+", 24);
   hand.pressIn(hand.goalCell(4), "+", 12);
   take("goals");

@@ -4,7 +4,10 @@
 #include "EditorHand.h"
 #include "app/AppLayers.h"
 #include "app/screens/LevelScreen.h"
+#include "board/LevelRules.h"
+#include "board/Traits.h"
 #include "editor/dialogs/SavedLevelDialog.h"
+#include "editor/panels/EditorBigPanel.h"
 #include "platform/display/TextField.h"
 #include "rules/levels/EditingLevelDataManager.h"
 #include "rules/levels/LevelCheck.h"
@@ -126,8 +129,28 @@ TEST_F(EditorSavingTest, EveryShippedLevelComesBackTheSame) {
     driver.step(2);
     ASSERT_EQ(saves.size(), 1u) << each.num;
     EXPECT_EQ(essence(levelIn(saves.back())), essence(each));
+    // Else the list would lose its variety, in the eyes of `board check`, by being opened and saved.
+    const Traits before(each), after(levelIn(saves.back()));
+    EXPECT_EQ(std::tie(after.kinds, after.aids, after.layout),
+              std::tie(before.kinds, before.aids, before.layout))
+        << each.num;
     saves.clear();
   }
+}
+
+TEST_F(EditorSavingTest, WhatItWritesAndPlayIgnoresDoesNotKeepALevelFromBeingRated) {
+  editor()->editorBigPanel->levelNumPanel->setValue(150);
+  hand.use(RING_4, {{1, 1}, {1, 4}});
+  hand.tapAt(EditorHand::LESS_ROWS);
+  hand.use(RANDOM, {{0, 0}});
+  hand.use(EMPTY, {{1, 0}});
+  hand.use(BOMB, {{2, 0}});
+  hand.use(COOKIE_2, {{3, 3}});
+  hand.use(NUT, {{4, 0}});
+  hand.setGoals({{1, 5}});
+  hand.press("Save");
+  hand.cheat("MainMenu");  // the check deals boards in the solver
+  EXPECT_THAT(brokenRules(levelIn(saves.at(0))), testing::IsEmpty());
 }
 
 // SEED=7 tries other touches.

@@ -1,13 +1,31 @@
+#include <filesystem>
+
 #include "EditorHand.h"
 #include "app/screens/ScreenNames.h"
 #include "editor/panels/EditorBigPanel.h"
 #include "flow/CompleteDialog.h"
 #include "flow/DefeatDialog.h"
 #include "hud/MovePanel.h"
+#include "platform/data/Settings.h"
+#include "platform/data/Storage.h"
 #include "play/GameLocation.h"
 #include "support/PlayedBoard.h"
 
 using namespace Tools;
+
+// What `DeveloperGame` cannot switch. CI runs this suite in both kinds of build.
+TEST(LevelMakerTest, OnlyTheDeveloperBuildHasASavedGameOfItsOwnAndTheListOfTheSources) {
+  const TempFolder home;
+  setenv("XDG_DATA_HOME", home.path().c_str(), true);
+  storage().open("");
+  EXPECT_EQ(storage().folder(), home.path() + (DEVELOPER_BUILD ? "/Quenzel/developer" : "/Quenzel/saved"));
+  storage().open("");
+  unsetenv("XDG_DATA_HOME");
+
+  std::error_code missing;
+  EXPECT_EQ(std::filesystem::equivalent(setting("levelList"), "assets/levels/levels.xml", missing),
+            bool(DEVELOPER_BUILD));
+}
 
 // Nothing here reaches past the screen, except to look.
 TEST(LevelMakerTest, AShippedLevelIsChangedPlayedSavedAndFoundAgainByTouch) {

@@ -84,7 +84,9 @@ TEST(Levels, AreToldWhatIsWrong) {
        }},
       {"there are 2 layers of chocolate", [](auto&, auto&, auto& backs) { backs[1][1] = 62; }},
       {"no colors of column 0",
-       [](auto& level, auto&, auto&) { level.contTiles = {{.type = 9, .minMoves = 2}}; }},
+       [](auto& level, auto&, auto&) {
+         level.colors.push_back(9), level.contTiles = {{.type = 9, .minMoves = 2}};
+       }},
       {"12 is not open yet", [](auto& level, auto& stones, auto&) { level.num = 30, stones[2][2] = 12; }},
       {"half a hole at 2,2", [](auto&, auto& stones, auto&) { stones[2][2] = -1; }},
       {"holds a match", [](auto&, auto& stones, auto&) { stones[1][1] = stones[1][2] = stones[1][3] = 1; }},

@@ -192,8 +192,9 @@ int pointsToOneStarOf(const LevelData& level) {
   return points;
 }
 
-std::vector<std::string> brokenRules(const LevelData& level) {
-  if (const std::string fault = levelFault(level); !fault.empty()) return {fault};
+std::vector<std::string> brokenRules(const LevelData& written) {
+  if (const std::string fault = levelFault(written); !fault.empty()) return {fault};
+  const LevelData level = asPlayed(written);
   std::vector<std::string> faults = LevelRules(level).broken();
   for (const std::string& fault : brokenBoardRules(level)) faults.push_back(fault);
   return faults;

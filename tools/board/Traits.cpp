@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/grid/TileFactory.h"
 #include "rules/levels/TilesInfo.h"
 
 using T = TilesInfo;
@@ -43,6 +44,23 @@ std::set<int> dealtKinds(const LevelData& level) {
 
 }  // namespace
 
+LevelData asPlayed(LevelData level) {
+  std::erase_if(level.contTiles, [&](const ContiniusTiles& rule) {
+    if (rule.type == T::TILE_NUTS_DOWN || rule.type == T::BACK_BUBBLE) return rule.totalCount == 0;
+    const bool isTimed = rule.type == T::TILE_SPEC_BOTTLE || rule.type == T::TILE_SPEC_ONE;
+    return isTimed && std::ranges::count(level.colors, rule.type) == 0;
+  });
+  for (auto& row : level.backTilesArr_LD) {
+    for (int& code : row)
+      if (code != T::BACK_HOLE && TileFactory::getClassByType(code) != TileFactory::StoneClass::none)
+        code = 0;
+  }
+  std::erase_if(level.otherTilesData, [&](const OtherTileData& other) {
+    return codeAt(level.backTilesArr_LD, other.col, other.row) != T::BACK_COLOR_CHANGE;
+  });
+  return level;
+}
+
 const std::vector<Opening>& openings() {
   static const std::vector<Opening> all = {
       {3, T::BACK_BREAKABLE_ONE, "chocolate"}, {5, T::TILE_HOLE, nullptr},
@@ -66,11 +84,12 @@ int firstOfKind(int kind) {
   return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;
 }
 
-Traits::Traits(const LevelData& level)
-    : goalCount(int(level.elementTasks.size())),
-      size(std::to_string(columnsOf(level.tilesArr_LD)) + 'x' + std::to_string(level.tilesArr_LD.size())),
-      layout(uncolored(level)),
-      holes(level.tilesArr_LD) {
+Traits::Traits(const LevelData& written) {
+  const LevelData level = asPlayed(written);
+  goalCount = int(level.elementTasks.size());
+  size = std::to_string(columnsOf(level.tilesArr_LD)) + 'x' + std::to_string(level.tilesArr_LD.size());
+  layout = uncolored(level);
+  holes = level.tilesArr_LD;
   kinds = dealtKinds(level);
   colors = int(std::ranges::count_if(kinds, T::isColor));
   for (const ContiniusTiles& rule : level.contTiles) kinds.insert(rule.type);
@@ -81,7 +100,8 @@ Traits::Traits(const LevelData& level)
       if (code >= T::TILE_NOCOLOR_BOMB && code <= T::TILE_COLOR_KILLER) aids.insert("boosters");
     }
   }
-  if (!level.colColors.empty()) aids.insert("columns");
+  for (const ColumnColors& column : level.colColors)
+    if (column.colors != level.colors) aids.insert("columns");
   for (const Opening& opening : openings()) {
     if (opening.element && kinds.contains(opening.kind)) elements.insert(opening.kind);
   }

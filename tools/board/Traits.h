@@ -4,9 +4,13 @@
 
 #include "rules/levels/LevelData.h"
 
+// The level without what the editor writes and play ignores: rules for kinds that never come, the code of a
+// placed stone on its back tile, and the colours of platforms that are gone.
+LevelData asPlayed(LevelData level);
+
 // What sets a level apart from others at first glance.
 struct Traits {
-  explicit Traits(const LevelData& level);
+  explicit Traits(const LevelData& written);
 
   std::set<int> kinds;         // all that lies on the board or comes later, by firstOfKind()
   std::set<int> elements;      // those of them that have a lesson and count as an element
