@@ -68,7 +68,7 @@ void CloudEvents::initCloud() {
 }
 
 void CloudEvents::destroy() {
-  if (connectReward_) connectReward_->pay();
+  for (const WaitingReward& reward : std::exchange(waitingRewards_, {})) reward.owed->pay();
   if (VornCloud::exists()) VornCloud::destroyInst();
   Controller::destroy();
 }
@@ -151,34 +151,36 @@ void CloudEvents::onUpdateMaxDoneLevel() {
     appData()->setMaxDoneLevel(level);
 }
 
-void CloudEvents::whenThereIsAScreen(std::function<void(Screen&)> show) {
+void CloudEvents::showReward(Callback grant, std::function<void(Screen&, bool needAdd)> show) {
   if (const auto screen = currentScreen()) {
-    show(*screen);
+    show(*screen, true);
     return;
   }
-  waitingRewards_.push_back(std::move(show));
+  waitingRewards_.push_back({make<OwedPrize>(std::move(grant)), std::move(show)});
   EventSender::addLis(app()->screenManager->onScreenReadyEvent, bind(this, &CloudEvents::onScreenReady));
 }
 
 void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
   EventSender::remLis(static_cast<ScreenManager*>(manager)->onScreenReadyEvent,
                       bind(this, &CloudEvents::onScreenReady));
-  for (const auto& show : std::exchange(waitingRewards_, {})) show(*screen);
+  for (const auto& [owed, show] : std::exchange(waitingRewards_, {})) show(*screen, owed->handOver());
 }
 
 void CloudEvents::onRevardByFBConnect() {
-  // It counts as given already, but its dialog may have to wait for the next screen.
-  connectReward_ = make<OwedPrize>([] { cloud()->addDiamondsToUser(GamePlayConfig::FB_BONUS_COUNT); });
-  whenThereIsAScreen([owed = connectReward_](Screen& screen) {
+  const auto grant = [] { cloud()->addDiamondsToUser(GamePlayConfig::FB_BONUS_COUNT); };
+  showReward(grant, [](Screen& screen, bool needAdd) {
     Goods::logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
     openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT,
-              Language::FREE_BONUS_DESC_2, owed->handOver());
+              Language::FREE_BONUS_DESC_2, needAdd);
   });
 }
 
 void CloudEvents::onRevardByInvite(Object*, const InviteReward& reward) {
   Goods::logReward(BoosterItemData::ItemDiamonds, reward.count, "invReward");
-  whenThereIsAScreen([reward](Screen& screen) { screen.addDialog(make<InviteRewardDialog>(reward)); });
+  showReward([reward] { InviteRewardDialog::grantUnseen(reward); },
+             [reward](Screen& screen, bool needAdd) {
+               screen.addDialog(make<InviteRewardDialog>(reward, needAdd));
+             });
 }
 
 void CloudEvents::onFBConnectFailed() {

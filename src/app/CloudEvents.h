@@ -33,10 +33,14 @@ class CloudEvents : public Controller {
   void onOffADSHandler();
   void onSetUserCheapIAP();
   void onTryGenerateCheapIAP();
-  // Now when there is a screen, else when the next one is ready.
-  void whenThereIsAScreen(std::function<void(Screen&)> show);
+  // Opens the dialog of a reward that counts as given: now when there is a screen, else when the next one is
+  // ready. If the game is left before, `grant` pays it, and the dialog only shows it.
+  void showReward(Callback grant, std::function<void(Screen&, bool needAdd)> show);
   void onScreenReady(Object* manager, const Ref<Screen>& screen);
 
-  std::vector<std::function<void(Screen&)>> waitingRewards_;
-  Ref<OwedPrize> connectReward_;
+  struct WaitingReward {
+    Ref<OwedPrize> owed;
+    std::function<void(Screen&, bool needAdd)> show;
+  };
+  std::vector<WaitingReward> waitingRewards_;
 };

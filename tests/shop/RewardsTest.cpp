@@ -131,16 +131,19 @@ TEST(Rewards, EachIsPaidExactlyOnceWhateverComesInBetween) {
   }
 }
 
-TEST(Rewards, TheConnectRewardIsNotLostWhileItWaitsForAScreen) {
+TEST(Rewards, NoneIsLostWhileItWaitsForAScreen) {
   Shopper player(Shopper::none);
   game()->changeScreen(make<LevelPackCloud>(), false);
   ASSERT_FALSE(screen()) << "its art is being loaded";
   game()->cloudEvents->onRevardByFBConnect();
+  player.cloud()->Event_FB_InviteRevard.dispatch(twoFriends());
   player.driver.deactivate();
-  EXPECT_EQ(player.cloud()->diamonds(), 68);
+  EXPECT_EQ(player.cloud()->diamonds(), 50 + 18 + 36);
   player.driver.activate();
-  player.hand.await<BatchDialog>();
-  EXPECT_EQ(player.cloud()->diamonds(), 68);
+  player.hand.await<InviteRewardDialog>();
+  EXPECT_TRUE(screen()->isHaveDialog<BatchDialog>());
+  player.playAgain();
+  EXPECT_EQ(player.cloud()->diamonds(), 50 + 18 + 36);
 }
 
 TEST(Rewards, InvitedFriendsAreListedAndReportedOnceAlsoWhenTheDialogIsNeverSeen) {

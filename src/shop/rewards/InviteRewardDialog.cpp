@@ -17,13 +17,19 @@ constexpr Rect LIST{84, 868, 800, 372};  // a third friend peeps in, so that the
 constexpr int ROW_STEP = 167;
 constexpr Point INVITE{392, 1250};
 
+void report(const InviteReward& reward) {
+  std::vector<std::string> ids;
+  for (const Value& player : reward.players.items()) ids.push_back(player.text("objectId").value_or(""));
+  VornCloud::instance()->logInvitedUsers(ids);
+}
+
 }  // namespace
 
 void InviteRewardDialog::build() {
   BaseDialog::build();
   dropIn("InviteReward_dialogMc", WIDTH, HEIGHT);
   showCounter("InviteReward");
-  owe(reward.count);
+  if (needAdd_) owe(reward.count);
 }
 
 void InviteRewardDialog::dialogAppearanceEnd() {
@@ -60,10 +66,12 @@ void InviteRewardDialog::pay() {
 }
 
 void InviteRewardDialog::reportFriends() {
-  if (std::exchange(isReported_, true)) return;
-  std::vector<std::string> ids;
-  for (const Value& player : reward.players.items()) ids.push_back(player.text("objectId").value_or(""));
-  cloud()->logInvitedUsers(ids);
+  if (!std::exchange(isReported_, true)) report(reward);
+}
+
+void InviteRewardDialog::grantUnseen(const InviteReward& reward) {
+  report(reward);
+  cloud()->addDiamondsToUser(reward.count);
 }
 
 void InviteRewardDialog::onInvite() {

@@ -5,8 +5,11 @@
 // Lists the invited friends who have joined, pays the diamonds for them, and offers to invite more.
 class InviteRewardDialog : public RewardDialog {
  public:
-  explicit InviteRewardDialog(InviteReward reward) : reward(std::move(reward)) {}
+  // Without `needAdd` the reward has been granted already, and is only shown.
+  explicit InviteRewardDialog(InviteReward reward, bool needAdd = true)
+      : reward(std::move(reward)), needAdd_(needAdd), isReported_(!needAdd) {}
   void build() override;
+  static void grantUnseen(const InviteReward& reward);
 
   const InviteReward reward;
 
@@ -19,5 +22,6 @@ class InviteRewardDialog : public RewardDialog {
   void reportFriends();
   void onInvite();
 
-  bool isReported_ = false;
+  const bool needAdd_;
+  bool isReported_;
 };
