@@ -1,7 +1,6 @@
 #include "services/ServicesRecord.h"
 
 #include "platform/data/Calendar.h"
-#include "platform/data/Log.h"
 #include "platform/data/Record.h"
 
 namespace {
@@ -55,10 +54,7 @@ void ServicesRecord::save(std::string_view key, Value value) {
   flush();
 }
 
-void ServicesRecord::flush() {
-  isNotFlushed_ = !record_->flush();
-  if (isNotFlushed_) logLine("Could not save the record of the services: " + record_->lastError());
-}
+void ServicesRecord::flush() { isNotFlushed_ = !record_->flush(); }
 
 void ServicesRecord::retryFlush() {
   if (isNotFlushed_) flush();

@@ -3,12 +3,12 @@
 #include "app/screens/ScreenNames.h"
 #include "cloud/VornCloud.h"
 #include "flow/BoosterItemData.h"
-#include "platform/data/Json.h"
 #include "platform/data/Storage.h"
 #include "shop/rewards/BatchDialog.h"
 #include "shop/rewards/InviteRewardDialog.h"
 #include "support/PlainScreen.h"
 #include "support/ScriptedPhone.h"
+#include "support/SentRows.h"
 
 namespace {
 
@@ -25,12 +25,10 @@ class CloudEventsTest : public testing::Test, protected PlayedGame {
   // What was logged of gifts since the last look: product, count, type.
   std::vector<std::string> gifts() {
     std::vector<std::string> rows;
-    for (const HttpRequest& request : std::exchange(driver.http().requests, {})) {
-      if (!request.address.ends_with("classes/FreeBonus")) continue;
-      const Value row = parseJson(std::get<HttpRequest::Text>(request.body).content);
+    for (const Value& row : sentRows(driver, "FreeBonus"))
       rows.push_back(row["product"].toText().value() + " " + row["count"].toText().value() + " " +
                      row["type"].toText().value());
-    }
+    driver.http().requests.clear();
     return rows;
   }
   static std::vector<std::string> bonuses() {

@@ -1,8 +1,11 @@
 #include "app/screens/ScreenNames.h"
+#include "map/LevelPackCloud.h"
 #include "map/MainMenu.h"
 #include "shop/settings/SettingsDialog.h"
 #include "shop/settings/UpdateGameDialog.h"
-#include "support/PlayedGame.h"
+#include "support/DialogHand.h"
+#include "support/FailingFileSystem.h"
+#include "ui/dialogs/CantSavePopup.h"
 
 namespace {
 
@@ -60,6 +63,28 @@ TEST_F(MainMenuTest, ANewerVersionIsOfferedUnlessThePlayerSkippedIt) {
     game()->data->setLastUpdateVersionSkipped(c.skipped);
     changeTo(make<MainMenu>());
     EXPECT_EQ(screen()->isHaveDialog<UpdateGameDialog>(), c.offered) << c.newest << ' ' << c.skipped;
+  }
+}
+
+TEST_F(MainMenuTest, AFailedSaveIsToldOnceHereOrOnTheMap) {
+  static bool isFull;  // the disk is asked until the program has ended
+  comeBack(3);
+  DialogHand hand(driver);
+  for (const bool isOnMap : {false, true}) {
+    isFull = false;
+    isOnMap ? playAgain() : play();
+    EXPECT_THAT(screen()->dialogs(), testing::IsEmpty());
+    storage().open(storage().folder(), std::make_unique<FullDisk>(isFull));
+    isFull = true;
+    ++game()->data->adsCount;
+    game()->data->write();
+
+    changeTo(isOnMap ? Ref<Screen>(make<LevelPackCloud>()) : make<MainMenu>());
+    EXPECT_THAT(artIn(hand.await<CantSavePopup>()->content), testing::Contains("Warning!"));
+    hand.press("OK");
+    hand.awaitNone();
+    changeTo(make<MainMenu>());
+    EXPECT_THAT(screen()->dialogs(), testing::IsEmpty());
   }
 }
 

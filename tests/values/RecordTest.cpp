@@ -157,4 +157,25 @@ TEST_F(RecordTest, StorageRemembersWhenItsFolderWasMade) {
   EXPECT_EQ(storage().created(), created);
 }
 
+TEST_F(RecordTest, AFailureIsOnTheTerminalOnceWithItsFileAndCause) {
+  const bool isFull = true;
+  storage().open(folder.path(), std::make_unique<FullDisk>(isFull));
+  testing::internal::CaptureStderr();
+  Record::open("player")->flush();
+  Record::open("player")->flush();
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Could not save " + file() + ": disk full\n");
+}
+
+// In a process of its own, which may change its environment and working folder.
+TEST_F(RecordTest, WithoutAFolderOfTheSystemNothingIsSavedElsewhere) {
+  const auto saveWithoutHome = [this] {
+    fs::current_path(folder.path());
+    setenv("XDG_DATA_HOME", "/dev/null/data", 1);
+    storage().open("");
+    std::_Exit(Record::open("player")->flush());
+  };
+  EXPECT_EXIT(saveWithoutHome(), testing::ExitedWithCode(0), "no place for saved files");
+  EXPECT_TRUE(fs::is_empty(folder.path()));
+}
+
 }  // namespace

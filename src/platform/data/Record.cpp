@@ -1,6 +1,7 @@
 #include "platform/data/Record.h"
 
 #include <map>
+#include <utility>
 
 #include "platform/data/Log.h"
 #include "platform/data/RecordFile.h"
@@ -57,7 +58,8 @@ void Record::load() {
 }
 
 bool Record::flush() {
-  lastError_ = save();
+  const bool wasSaved = std::exchange(lastError_, save()).empty();
+  if (wasSaved && !lastError_.empty()) logLine("Could not save " + path_ + ": " + lastError_);
   return lastError_.empty();
 }
 

@@ -1,5 +1,6 @@
 #include "platform/data/Storage.h"
 
+#include <SDL_error.h>
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 
@@ -22,6 +23,15 @@ std::string takeText(char* text) {
   const std::string copy = text ? text : "";
   SDL_free(text);
   return copy;
+}
+
+// Where the system has no folder to give, every save fails and says so: in the working folder the next
+// start would not find it.
+std::string systemFolder() {
+  const std::string folder = takeText(SDL_GetPrefPath(nullptr, "Quenzel"));
+  if (!folder.empty()) return folder;
+  logLine(std::string("There is no place for saved files: ") + SDL_GetError());
+  return "/dev/null/";
 }
 
 // The content lies beside the program, in the shared folder of its prefix, or next to the folder of its
@@ -82,7 +92,7 @@ void Storage::open(const std::string& folder, std::unique_ptr<FileSystem> files)
 }
 
 const std::string& Storage::folder() {
-  if (folder_.empty()) open(takeText(SDL_GetPrefPath(nullptr, "Quenzel")) + SAVED, std::move(files_));
+  if (folder_.empty()) open(systemFolder() + SAVED, std::move(files_));
   return folder_;
 }
 

@@ -24,6 +24,11 @@ T number(const std::string& option, std::string_view text, T least = 1,
   return value;
 }
 
+int side(const std::string& name, std::string_view text) {
+  const std::string range = std::to_string(Window::SMALLEST) + " to " + std::to_string(Window::LARGEST);
+  return number<int>("The " + name + " of --size (" + range + ")", text, Window::SMALLEST, Window::LARGEST);
+}
+
 }  // namespace
 
 Options Options::read(std::span<char* const> arguments) {
@@ -37,9 +42,8 @@ Options Options::read(std::span<char* const> arguments) {
     if (option == "--size") {
       const std::string size = next();
       const auto cross = std::min(size.find('x'), size.size());
-      options.width = number<int>(option, size.substr(0, cross), Window::SMALLEST, Window::LARGEST);
-      options.height = number<int>(option, size.substr(std::min(cross + 1, size.size())), Window::SMALLEST,
-                                   Window::LARGEST);
+      options.width = side("width", size.substr(0, cross));
+      options.height = side("height", size.substr(std::min(cross + 1, size.size())));
     } else if (option == "--dpi") {
       options.dotsPerInch = number<double>(option, next(), 1, MOST_DOTS);
     } else if (option == "--seed") {
