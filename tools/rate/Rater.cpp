@@ -6,12 +6,13 @@
 
 namespace {
 
-constexpr unsigned long long TUNING_SEEDS = 1'000'000'000, PROOF_SEEDS = 2'000'000'000;
+// Whoever changes levels for what the proof says of them has used its seeds up: the next proof takes new
+// ones.
+constexpr unsigned long long TUNING_SEEDS = 1'000'000'000, PROOF_SEEDS = 3'000'000'000;
 constexpr unsigned long long SEEDS_OF_A_LEVEL = 1'000'000;
 constexpr int PROOF_GAMES = 400;
 constexpr int MOVES_TO_SPARE = LevelRating::MOST_MOVES + LevelRating::BOUGHT_MOVES;  // in all
 constexpr int ENDLESS_MOVES = 300, ENDLESS_GAMES = 3;
-constexpr int STAR_GAMES = 36;
 constexpr double FAR_OFF = 20;  // points beside the band, at a glance
 // The careful player goes on only while it is not clearly good enough.
 constexpr int CAREFUL_STEP = 20, CAREFUL_GAMES = 100;
@@ -87,7 +88,7 @@ void Rater::setMovesAndStars(LevelRating& rating) {
   const int moves = rating.proposedMoves();
   if (moves != level.moves || rating.wins.empty()) {
     const auto isWon = [=](const Played& game) { return game.isWonIn(moves); };
-    rating.wins = playAgain(rating, isWon, STAR_GAMES, withSpareMoves(moves, true));
+    rating.wins = playAgain(rating, isWon, int(rating.average.size()), withSpareMoves(moves, true));
   }
   level.moves = moves;
   level.pointsToOneStar = pointsToOneStarOf(level);
