@@ -51,6 +51,7 @@ TEST(Variety, WhatIsAlikeOrOutOfStepIsNamed) {
          for (CodeGrid* grid : {&twin.tilesArr_LD, &twin.backTilesArr_LD, &twin.specTilesArr_LD})
            for (auto& row : *grid) std::ranges::reverse(row);
          twin.tilesArr_LD.back()[0] = 3;
+         twin.tilesArr_LD.back()[1] = twin.tilesArr_LD.back()[2] = 31;  // two cookies more
        }},
       {"level 60: the same holes, once too often",
        [](List& list) {
@@ -59,6 +60,7 @@ TEST(Variety, WhatIsAlikeOrOutOfStepIsNamed) {
       {"level 24: the same kinds of goals as level 23",
        [](List& list) { list.level(24).elementTasks = list.level(23).elementTasks; }},
       {"level 29: the same idea, too soon, as level 24", [](List& list) { list.planned(29).idea = "Dig"; }},
+      {"level 36: too many cells or moves for a Pocket", [](List& list) { list.level(36).moves = 16; }},
       {"level 29: too many elements",
        [](List& list) {
          list.level(29).colors.insert(list.level(29).colors.end(), {7, 9});

@@ -14,6 +14,8 @@ constexpr int FIRST_HARDEST = 74, MOST_WITHOUT_PEAK = 9, MOST_NORMAL_RUNNING = 4
 constexpr int MOST_OF_AN_OUTLINE = 3, MOST_OF_AN_IDEA = 12, IDEA_RESTS = 5;
 constexpr int MOST_ELEMENTS = 3, MOST_ELEMENT_RUNNING = 3, MOST_ELEMENT_AWAY = 20, MOST_COLORS_RUNNING = 5;
 constexpr int LOPSIDED_OF_A_HILL = 2;
+constexpr int SMALL_CHANGES = 5;  // codes that do not yet make another level of one
+constexpr int POCKET_CELLS = 36, POCKET_MOVES = 15;
 
 class Faults {
  public:
@@ -38,7 +40,10 @@ class Variety : public Faults {
     for (const LevelData& level : levels) {
       const bool isPlanned = level.num >= 1 && level.num <= last_;
       expect(isPlanned, level.num, "not in the plan");
-      if (isPlanned && level.num >= FIRST) traits_.emplace(level.num, level);
+      if (!isPlanned || level.num < FIRST) continue;
+      const int cells = traits_.emplace(level.num, level).first->second.cells;
+      expect(planned(level.num).idea != "Pocket" || (cells <= POCKET_CELLS && level.moves <= POCKET_MOVES),
+             level.num, "too many cells or moves for a Pocket");
     }
     for (const auto& [num, traits] : traits_) compareWithEarlier(num, traits);
     runs();
@@ -66,7 +71,7 @@ class Variety : public Faults {
       const auto differ = [&, name = std::to_string(earlier)](bool isTrue, const std::string& what) {
         expect(isTrue, num, "the same " + what + " as level " + name);
       };
-      differ(level.layout != other.layout, "layout");
+      differ(level.size != other.size || level.changesFrom(other) > SMALL_CHANGES, "layout");
       if (!level.isRectangle && level.holes == other.holes)
         differ(++ofOutline <= MOST_OF_AN_OUTLINE, "holes, once too often,");
       if (earlier == num - 1) {

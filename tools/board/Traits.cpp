@@ -14,6 +14,14 @@ CodeGrid mirrored(CodeGrid grid) {
   return grid;
 }
 
+int changes(const CodeGrid& one, const CodeGrid& other) {
+  int count = 0;
+  for (int row = 0; row < int(one.size()); ++row) {
+    for (int col = 0; col < columnsOf(one); ++col) count += one[row][col] != codeAt(other, col, row);
+  }
+  return count;
+}
+
 bool isConveyor(int code) { return code >= T::BACK_MOVING_LEFT && code <= T::BACK_MOVING_DOWN; }
 
 // Stones, backs and overlays, one grid below the other.
@@ -111,9 +119,13 @@ Traits::Traits(const LevelData& written) {
 
   for (auto& row : holes) {
     for (int& code : row) code = code == T::TILE_HOLE;
+    cells += int(std::ranges::count(row, 0));
   }
   isMirrored = holes == mirrored(holes);
   isRectangle = !kinds.contains(T::TILE_HOLE);
   holes = std::min(holes, mirrored(holes));
-  layout = std::min(layout, mirrored(layout));
+}
+
+int Traits::changesFrom(const Traits& other) const {
+  return std::min(changes(layout, other.layout), changes(layout, mirrored(other.layout)));
 }

@@ -11,15 +11,17 @@ LevelData asPlayed(LevelData level);
 // What sets a level apart from others at first glance.
 struct Traits {
   explicit Traits(const LevelData& written);
+  // Codes in which its layout differs from one of the same size, or from its mirror image.
+  int changesFrom(const Traits& other) const;
 
   std::set<int> kinds;         // all that lies on the board or comes later, by firstOfKind()
   std::set<int> elements;      // those of them that have a lesson and count as an element
   std::set<std::string> aids;  // doubles, ready boosters, colours by column
   std::set<int> goals;         // all candies are one kind, and so are all jams
-  int goalCount = 0, colors = 0;
+  int goalCount = 0, colors = 0, cells = 0;
   std::string size;  // "9x8"
-  // The same for a board and its mirror image, whatever their colours.
-  CodeGrid layout, holes;
+  CodeGrid layout;   // without colours
+  CodeGrid holes;    // the same for a board and its mirror image
   bool isMirrored = false, isRectangle = false;
 };
 
