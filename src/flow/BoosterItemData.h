@@ -1,6 +1,8 @@
 #pragma once
 
-class AppData;
+namespace Goods {
+enum Kind : int;
+}
 
 namespace BoosterItemData {
 
@@ -25,9 +27,9 @@ struct Pack {
   const char* name;
   int id;  // of its booster, 1 to 4
   int count, price;
-  const char* images;         // a static movie of the menu library
-  const char *title, *descr;  // text keys
-  int AppData::*stock;
+  const char* images;  // a static movie of the menu library
+  const char* descr;   // text key
+  Goods::Kind kind;    // knows its title and its stock
 };
 const Pack& packOf(int boosterType);
 

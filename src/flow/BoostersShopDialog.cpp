@@ -7,12 +7,11 @@
 #include "flow/parts/DiamondPurchase.h"
 #include "framework/ImageUtil.h"
 #include "framework/sound/SoundManager.h"
-#include "hud/BottomPanel.h"
-#include "hud/tools/BonusIcon.h"
 #include "platform/data/Calendar.h"
 #include "play/GameLocation.h"
 #include "rules/player/AppData.h"
 #include "rules/player/Language.h"
+#include "shop/Goods.h"
 #include "shop/packs/CheaterDialog.h"
 #include "ui/currency/CurrencyAddMenu.h"
 
@@ -72,13 +71,11 @@ void BoostersShopDialog::onBuy() {
 }
 
 void BoostersShopDialog::onPaid() {
-  AppData& saved = *appData();
-  saved.*_shopItem->stock += _shopItem->count;
-  saved.lastBoostersPurchasedDate = now();
-  saved.write();
+  Goods::stockOf(_shopItem->kind) += _shopItem->count;
+  appData()->lastBoostersPurchasedDate = now();
+  appData()->write();
   app()->snd->playSound(SoundManager::SND_Purchase_Bomb);
-  if (const auto level = loc(); level && level->bottomPanel)
-    for (const auto& tool : level->bottomPanel->boosters()) tool->updateTextField();
+  Goods::showStocks();
   updateBtnBoosters();
   addDelayedCall(mainClock(), REST_AFTER_BUYING, bind(this, &BoostersShopDialog::enable));
 }

@@ -25,7 +25,6 @@ class BoostersShopDialog : public BaseDialog {
   void onBuy();
   void onPaid();
   void onTooFew();
-  void enable() { setIsAllEnabled(true); }
   void startDestroy() override;
   void removeCounter();
 

@@ -71,7 +71,7 @@ void PauseDialog::dialogAppearanceEnd() {
 }
 
 void PauseDialog::createSettings() {
-  const bool hasSupport = KVMobileUtils::hasMail();
+  const bool hasSupport = KVMobileUtils::hasSupport();
   const double lower = hasSupport ? 0 : LOWER_WITHOUT_SUPPORT;
   const auto addLabel = [this](const char* key, Point top, double band) {
     addTextInBand(top, band, Language::getText(key), TextUtil::TXT_56, LABEL_WIDTH);

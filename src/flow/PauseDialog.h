@@ -23,7 +23,6 @@ class PauseDialog : public BaseDialog {
   void quit();
   void onSupport();
   void onHint();
-  void enable() { setIsAllEnabled(true); }
   void onRemove() override;
 
   Ref<SoundsIndicators> sounds_;

@@ -175,8 +175,7 @@ bool PreDefeatDialog::refusesLockedAccount() {
 void PreDefeatDialog::onBuy() {
   if (!isAllEnabled() || refusesLockedAccount()) return;
   if (!loc() || !loc()->_level) return;  // a developer's test screen: there is nothing to sell
-  setIsAllEnabled(false);
-  app()->snd->playSound(SoundManager::SND_CLICK);
+  takePress();
   purchase_ = make<DiamondPurchase>(DiamondPurchase::Order{.price = offer_->price,
                                                            .reason = "continue:preDefeatDialog",
                                                            .wait = PURSE_WAIT,
@@ -226,10 +225,8 @@ void PreDefeatDialog::useBooster(const Ref<Node>& icon) {
 }
 
 void PreDefeatDialog::onGiveUp() {
-  if (!isAllEnabled()) return;
-  setIsAllEnabled(false);
+  if (!takePress()) return;
   isGivenUp_ = true;
-  app()->snd->playSound(SoundManager::SND_CLICK);
   startDestroy();
 }
 

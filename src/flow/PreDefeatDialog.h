@@ -28,7 +28,6 @@ class PreDefeatDialog : public Dialog {
   void createBoosters();
   void createButtons();
   Ref<Node> place(const Ref<Node>& element, Point middle);
-  void enable() { setIsAllEnabled(true); }
   void showCounter();
 
   void onBuy();

@@ -180,9 +180,10 @@ void PreLevelBoostersDialog::onConfirmBuy() {
   if (!isAllEnabled() || CheaterDialog::refuses()) return;
   setIsAllEnabled(false);
   const StartBooster& kind = *StartBooster::of(_boosterTypeBuy);
+  const std::string item = Goods::KINDS[kind.goods].item;
   purchase_ = make<DiamondPurchase>(
       DiamondPurchase::Order{.price = kind.price,
-                             .reason = std::string("prelvl_booster_") + kind.item + ":PreLvlBoostDial",
+                             .reason = "prelvl_booster_" + item + ":PreLvlBoostDial",
                              .wait = PURSE_WAIT,
                              .onPaid = bind(this, &PreLevelBoostersDialog::onPaid),
                              .onTooFew = bind(this, &PreLevelBoostersDialog::openBuyCurrencyDialog),
@@ -191,7 +192,7 @@ void PreLevelBoostersDialog::onConfirmBuy() {
 }
 
 void PreLevelBoostersDialog::onPaid() {
-  *appData().*StartBooster::of(_boosterTypeBuy)->stock += StartBooster::PACK;
+  Goods::stockOf(StartBooster::of(_boosterTypeBuy)->goods) += StartBooster::PACK;
   appData()->write();
   if (const auto level = loc()) level->isPreDefeated = false;
   app()->snd->playSound(SoundManager::SND_BuyS);

@@ -38,7 +38,6 @@ class PreLevelBoostersDialog : public PreLevelBaseDialog, public TaughtDialog {
   void onConfirmBuy();
   void onPaid();
   void openBuyCurrencyDialog();
-  void enable() { setIsAllEnabled(true); }
 
   std::vector<Ref<OneBooterSelObject>> _boostersIcons;
   int _boosterTypeBuy = 0;

@@ -52,7 +52,8 @@ void addDefaults(Value config) {
 
 bool KVMobileUtils::hasAds() { return phone().advertising->available() || phone().mediation->available(); }
 bool KVMobileUtils::hasReminders() { return phone().notifications->available(); }
-bool KVMobileUtils::hasMail() { return phone().mail->canSend() && !SUPPORT_EMAIL().empty(); }
+bool KVMobileUtils::hasSupport() { return !SUPPORT_EMAIL().empty(); }
+bool KVMobileUtils::hasMail() { return hasSupport() && phone().mail->canSend(); }
 bool KVMobileUtils::hasPrivacyPolicy() { return phone().addresses->canOpen(PRIVACY_URL()); }
 bool KVMobileUtils::hasStore() { return phone().addresses->canOpen(StoreLinks::pageOf("")); }
 bool KVMobileUtils::hasRating() { return phone().rating->available(); }

@@ -19,7 +19,8 @@ class KVMobileUtils {
   // --- what exists here; the screens leave out what would lead nowhere
   static bool hasAds();  // without any advertising service ads are off for good
   static bool hasReminders();
-  static bool hasMail();  // a composer, and an address to write to
+  static bool hasSupport();  // an address; without a mail account the support popup says so
+  static bool hasMail();     // a composer, and an address to write to
   static bool hasPrivacyPolicy();
   static bool hasStore();   // showAppInStore and showPromoGame lead somewhere
   static bool hasRating();  // openStoreForRating does

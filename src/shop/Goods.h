@@ -9,7 +9,7 @@
 // All that a pack or a prize can hold. A kind is also the frame of its picture in "boosters_iconMC".
 namespace Goods {
 
-enum Kind {
+enum Kind : int {
   diamonds,
   popBomb,
   arrowBomb,
@@ -41,6 +41,8 @@ inline constexpr std::array<Info, 9> KINDS = {{
 }};
 
 Kind kindOf(std::string_view item);  // diamonds for an unknown one
+int& stockOf(Kind booster);
+void showStocks();  // on the tools of the level, if one is shown
 
 // A row in the backend's log of what was given for free; `type` says for what.
 void logReward(const char* product, int count, const char* type);

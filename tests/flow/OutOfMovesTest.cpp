@@ -1,4 +1,5 @@
 #include "FlowTest.h"
+#include "animation/Movie.h"
 #include "shop/rewards/BatchDialog.h"
 #include "support/ScriptedSocial.h"
 
@@ -47,10 +48,16 @@ TEST_F(OutOfMovesTest, MovesLandOneByOneAndBoostersOnlyAfterTheOfferHasGone) {
   const auto offer = playUntil<PreDefeatDialog>();
   hand.press(BUY);
   std::vector<int> counted, frames;
+  int bubblesSeen = 0;
   for (int frame = 0; frame < 400 && !offer->isDisposed(); frame += 2) {
     EXPECT_EQ(level()->_statisticData.bomb_popBomb, 0);
     if (level()->movesLeft() > std::ssize(counted))
       counted.push_back(level()->movesLeft()), frames.push_back(frame);
+    for (const auto& movie : all<Movie>(*game()->layers->dialog))
+      if (movie->name() == "iconMoves_goCounter") {
+        ++bubblesSeen;
+        EXPECT_GT(movie->localToStage({0, 0}).x, 0) << "a bubble has left the stage";
+      }
     const auto before = driver.playedSounds().size();
     for (const char* button : {CLOSE, BUY})
       if (const auto found = hand.button(button)) {
@@ -61,6 +68,7 @@ TEST_F(OutOfMovesTest, MovesLandOneByOneAndBoostersOnlyAfterTheOfferHasGone) {
     EXPECT_EQ(driver.playedSounds().size(), before) << "nothing takes a press";
     driver.step(2);
   }
+  EXPECT_GT(bubblesSeen, 0);
   ASSERT_THAT(counted, ElementsAre(1, 2, 3, 4, 5));
   EXPECT_THAT(frames.back() / 60.0, testing::AllOf(testing::Gt(3.0), testing::Lt(3.5)));
   EXPECT_EQ(level()->_statisticData.bomb_popBomb, 2);

@@ -70,6 +70,7 @@ TEST_F(PauseTest, SupportIsOfferedOnlyWithAnAddress) {
   pause();
   EXPECT_FALSE(hand.button(ButtonUtil::ICON_TONE_MAIN));
   AllServices services(board);
+  services.mail->hasAccount = false;  // the popup will say so
   board.playAgain();
   board.open(randomBoard(20, 20));
   const auto dialog = pause();

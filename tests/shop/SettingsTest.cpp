@@ -159,6 +159,27 @@ TEST(Settings, ConnectingPaysOnceAndEveryOtherOutcomeLeavesThemUsable) {
   EXPECT_TRUE(player.cloud()->isFacebookConnected());
 }
 
+TEST(Settings, ASlowLoginPaysOnceWhetherTheyAreClosedOrOpenedAgain) {
+  for (const bool asksAgain : {false, true}) {
+    Shopper player(Shopper::every);
+    player.changeTo(make<MainMenu>());
+    player.social->nextLogin = ScriptedSocial::Login::staysOpen;
+    const auto connect = [&] {
+      player.open<SettingsDialog>();
+      player.hand.press("Connect");
+      player.driver.step(60 * 8);  // the overlay has lifted
+    };
+    connect();
+    player.hand.press(ButtonUtil::ICON_TONE_CLOSE);
+    player.hand.awaitNone();
+    if (asksAgain) connect();
+    player.social->finishLogin();
+    player.hand.await<BatchDialog>();
+    player.driver.step(180);
+    EXPECT_EQ(player.cloud()->diamonds(), 68) << asksAgain;
+  }
+}
+
 TEST(Support, TheMailNamesTheProblemAndThePlayerAndItsFateIsTold) {
   Shopper player(Shopper::every);
   player.saved()->levelNum = 37;

@@ -2,7 +2,6 @@
 
 #include "animation/StaticMovie.h"
 #include "app/Application.h"
-#include "app/screens/GameBlocker.h"
 #include "cloud/VornCloud.h"
 #include "cloud/dialogs/CheckBox2.h"
 #include "cloud/social/FacebookConManager.h"
@@ -59,24 +58,20 @@ void FacebookDialog::dialogAppearanceEnd() {
 void FacebookDialog::createConnectButton() {
   freeViewOC(connectFace_);
   freeTouchButton(connectButton);
-  const char* back = cloud()->isGettedFbReward() ? "fb_btn_prdef_stat" : "fb_btn_opt_static";
   connectFace_ = make<FB_ConnectButton>();
   connectButton = ButtonUtil::createDisplayObjectsButton(
-      ImageUtil::createStaticMovie(back, app()->menuAnimLib, std::nullopt, true), connectFace_->content,
-      CONNECT, bind(this, &FacebookDialog::onConnect));
+      ImageUtil::createStaticMovie(FB_ConnectButton::back(), app()->menuAnimLib, std::nullopt, true),
+      connectFace_->content, CONNECT, bind(this, &FacebookDialog::onConnect));
   panel_->addChild(connectButton);
 }
 
 void FacebookDialog::onConnect() {
   const auto manager = app()->facebookMan;
   if (!isAllEnabled() || manager->refuseLockedAccount()) return;
-  if (manager->tryConnectDisconnect("FacebookDialog") == "connect") app()->gameBlocker->createBlock();
-  EventSender::addLis(manager->EVENT_UPDATE, bind(this, &FacebookDialog::onStatus));
+  manager->switchAccount("FacebookDialog", shared(this), bind(this, &FacebookDialog::onStatus));
 }
 
-void FacebookDialog::onStatus(Object*, const std::string& status) {
-  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, bind(this, &FacebookDialog::onStatus));
-  if (isDisposed()) return;
+void FacebookDialog::onStatus(const std::string& status) {
   createConnectButton();
   facebookEventChanger(status);
 }

@@ -20,7 +20,7 @@ class FacebookDialog : public BaseDialog {
   void createConnectButton();
   void onCloseTouched();
   void onConnect();
-  void onStatus(Object* manager, const std::string& status);
+  void onStatus(const std::string& status);
 
   Ref<View> connectFace_, reward_;
 };

@@ -74,7 +74,26 @@ void FacebookConManager::endConnect(const std::string& status) {
 
 void FacebookConManager::finish(const std::string& status) {
   guarded([&] { EVENT_UPDATE.dispatch(status); });
+  guarded([&] { tellAsker(status); });
   isFacebookAction = false;
+}
+
+int FacebookConManager::switchAccount(const std::string& location, const Ref<Object>& asker,
+                                      Callback onStatus) {
+  const int wait = cloud()->isFacebookConnected() ? 0 : app()->gameBlocker->createBlock();
+  request_ = {asker, std::move(onStatus), wait};
+  tryConnectDisconnect(location);
+  return wait;
+}
+
+void FacebookConManager::tellAsker(const std::string& status) {
+  const auto request = std::exchange(request_, std::nullopt);
+  if (!request) return;
+  if (const auto asker = request->asker.lock(); asker && !asker->isDisposed())
+    return request->onStatus(status);
+  // The login outlasted the overlay and the dialog; its reward is due all the same.
+  app()->gameBlocker->endWait(request->wait);
+  if (status == SUCCESS_REWARD) cloud()->tryAddFBReward();
 }
 
 std::string FacebookConManager::tryConnectDisconnect(const std::string& location) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "basics/EventSender.h"
@@ -10,7 +11,7 @@ class FacebookConManager : public Controller {
  public:
   static constexpr const char* FAILED = "FB_Failed";
   static constexpr const char* SUCCESS_CONNECT = "FB_Success_CONNECT";  // the reward was paid before
-  static constexpr const char* SUCCESS_REWARD = "FB_Success_REWARD";    // the listener grants it
+  static constexpr const char* SUCCESS_REWARD = "FB_Success_REWARD";    // whoever asked grants it
   static constexpr const char* STAY_CLEAR = "FB_STAY_CLEAR";            // the logout was declined
   static constexpr const char* LOGOUT_FAILED = "FB_LOGOUT_FAILED";
   static constexpr const char* LOGOUT = "FB_LOGOUT";
@@ -20,6 +21,9 @@ class FacebookConManager : public Controller {
   // `location` names the screen or dialog that asked. The status never comes within these calls.
   void tryFBConnect(const std::string& location);
   std::string tryConnectDisconnect(const std::string& location);  // "connect", or "confirm" for a logout
+  // The same for a button, with the wait overlay over a login; gives that wait's number. The status goes to
+  // who asked last, who ends the wait and claims the reward. If the asker is gone by then, this does.
+  int switchAccount(const std::string& location, const Ref<Object>& asker, Callback onStatus);
   bool refuseLockedAccount();  // opens the dialog that says so; whether it is locked
   void onConfirmLogOut();
   void onFbConnected();
@@ -30,6 +34,12 @@ class FacebookConManager : public Controller {
   EventSender EVENT_UPDATE{this};       // std::string: the status
 
  private:
+  struct Request {
+    WeakRef<Object> asker;
+    Callback onStatus;
+    int wait;
+  };
+  void tellAsker(const std::string& status);
   void listenToConnect(bool listens);
   void listenToLogout(bool listens);
   void finish(const std::string& status);
@@ -42,4 +52,5 @@ class FacebookConManager : public Controller {
   void onLoggedOut();
 
   bool isLoginTold_ = false;
+  std::optional<Request> request_;
 };

@@ -1,9 +1,9 @@
 #include "flow/bands/EffectPreLevel.h"
 
 #include "animation/SampleMovie.h"
-#include "animation/StaticMovie.h"
 #include "app/Application.h"
 #include "app/Main.h"
+#include "flow/parts/TasksDataObject.h"
 #include "framework/ImageUtil.h"
 #include "framework/text/TextUtil.h"
 #include "rules/levels/GamePlayConfig.h"
@@ -18,8 +18,7 @@ constexpr double BOARD_DELAY = 0.2, BAND_HIDE_DELAY = 0.1;
 
 void EffectPreLevel::createAdditionalGraphics() {
   constexpr Colour white = GamePlayConfig::WHITE_TEXT_COLOR;
-  board_ = make<Container>();
-  board_->addChild(ImageUtil::createStaticMovie("tabl_e1", app()->menuAnimLib, Point{-250, -30}));
+  board_ = make<TasksDataObject>()->content;
   board_->addChild(TextUtil::createTxt(-46, 116, Language::getText(Language::TXT_Complete_ord_one),
                                        TextUtil::VIVAVIZER_COMMON, TextUtil::TXT_48, Align::center, 289,
                                        white));

@@ -24,6 +24,13 @@ double heading(Point from, Point to) {
 EffectBubbleMovesFly::EffectBubbleMovesFly(Point start, Point end)
     : EffectBaseToTaskFly(start, end, TilesInfo::TILE_ONE) {}
 
+// The counter stands at the left edge: a bend that would leave the stage goes the other way.
+Point EffectBubbleMovesFly::getMidPoint() const {
+  Point middle = EffectBaseToTaskFly::getMidPoint();
+  if (middle.x < _endPoint.x) middle.x = _startPos.x + _endPoint.x - middle.x;
+  return middle;
+}
+
 void EffectBubbleMovesFly::init() {
   createContent(appLayers()->dialog, _startPos);
   const auto picture = ImageUtil::createOnePlayMovie("iconMoves_goCounter", app()->menuAnimLib);

@@ -6,4 +6,7 @@ class EffectBubbleMovesFly : public EffectBaseToTaskFly {
  public:
   EffectBubbleMovesFly(Point start, Point end);
   void init() override;
+
+ private:
+  Point getMidPoint() const override;
 };

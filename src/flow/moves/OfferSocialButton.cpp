@@ -21,8 +21,7 @@ void OfferSocialButton::build() {
 }
 
 void OfferSocialButton::show(bool invites) {
-  const bool hasReward = invites || !cloud()->isGettedFbReward();
-  const auto back = ImageUtil::createStaticMovie(hasReward ? "fb_btn_opt_static" : "fb_btn_prdef_stat",
+  const auto back = ImageUtil::createStaticMovie(invites ? "fb_btn_opt_static" : FB_ConnectButton::back(),
                                                  app()->menuAnimLib, std::nullopt, true);
   const auto button = ButtonUtil::createDisplayObjectsButton(
       back, invites ? make<FB_InviteButton>()->content : make<FB_ConnectButton>()->content, std::nullopt,
@@ -40,19 +39,15 @@ void OfferSocialButton::onInvite() {
 void OfferSocialButton::onConnect() {
   const auto offer = offer_.lock();
   if (!offer->isAllEnabled() || offer->refusesLockedAccount()) return;
-  const auto manager = app()->facebookMan;
-  if (manager->tryConnectDisconnect("preDefeat") == "connect") wait_ = app()->gameBlocker->createBlock();
-  EventSender::addLis(manager->EVENT_UPDATE, hold(this, &OfferSocialButton::onStatus));
+  wait_ =
+      app()->facebookMan->switchAccount("preDefeat", shared(this), bind(this, &OfferSocialButton::onStatus));
 }
 
-// A slow login may end while a purchase waits, or when the offer is gone: the reward is due all the same.
-void OfferSocialButton::onStatus(Object*, const std::string& status) {
+void OfferSocialButton::onStatus(const std::string& status) {
   const bool isKnown = status == FacebookConManager::SUCCESS_CONNECT;
   const bool isNew = status == FacebookConManager::SUCCESS_REWARD;
-  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, hold(this, &OfferSocialButton::onStatus));
-  app()->gameBlocker->endWait(wait_);
+  app()->gameBlocker->endWait(wait_);  // a slow login may end while a purchase waits
   if (isNew) cloud()->tryAddFBReward();
-  if (isDisposed()) return;
   if (isKnown || isNew || status == FacebookConManager::LOGOUT) show(true);
   if (isKnown) currentScreen()->addDialog(make<FBSuccConnPopUpDialog>());
 }

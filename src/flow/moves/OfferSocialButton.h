@@ -15,7 +15,7 @@ class OfferSocialButton : public View {
   void show(bool invites);
   void onInvite();
   void onConnect();
-  void onStatus(Object* manager, const std::string& status);
+  void onStatus(const std::string& status);
 
   const WeakRef<PreDefeatDialog> offer_;
   int wait_ = 0;  // of the overlay that it has put up

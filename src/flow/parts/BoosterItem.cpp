@@ -7,6 +7,7 @@
 #include "framework/text/TextUtil.h"
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/Language.h"
+#include "shop/Goods.h"
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/DisplObjTouchButton.h"
 #include "ui/buttons/TwoDisplaysButton.h"
@@ -30,8 +31,8 @@ void BoosterItem::build() {
   content->addChild(ImageUtil::createStaticMovie(pack_.images, library, PICTURE));
   content->addChild(TextUtil::createTxtCentred(COUNT, "+" + std::to_string(pack_.count),
                                                TextUtil::VIVAVIZER_COMMON_DIGIT, TextUtil::TXT_108));
-  content->addChild(TextUtil::createLabel(TITLE, Language::getText(pack_.title), TextUtil::TXT_70, TEXT_WIDTH,
-                                          GamePlayConfig::TITLE_TEXT_COLOR));
+  content->addChild(TextUtil::createLabel(TITLE, Language::getText(Goods::KINDS[pack_.kind].name),
+                                          TextUtil::TXT_70, TEXT_WIDTH, GamePlayConfig::TITLE_TEXT_COLOR));
   const auto text = TextUtil::createLabel(TEXT, Language::getText(pack_.descr), TextUtil::TXT_48, TEXT_WIDTH);
   TextUtil::centreInBand(*content->addChild(text), TEXT_BAND);
 

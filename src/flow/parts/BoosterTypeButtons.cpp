@@ -5,7 +5,7 @@
 #include "flow/BoosterItemData.h"
 #include "flow/parts/StockBadge.h"
 #include "framework/ImageUtil.h"
-#include "rules/player/AppData.h"
+#include "shop/Goods.h"
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/DisplObjTouchButton.h"
 
@@ -37,7 +37,7 @@ void BoosterTypeButtons::build() {
 void BoosterTypeButtons::update() {
   for (int type = 1; const Tab& tab : tabs_) {
     tab.picture->setY(type == type_ ? -adaptSize(RAISED) : 0);
-    tab.badge->showCount(*appData().*BoosterItemData::packOf(type++).stock);
+    tab.badge->showCount(Goods::stockOf(BoosterItemData::packOf(type++).kind));
   }
 }
 

@@ -35,7 +35,7 @@ void OneBooterSelObject::build() {
 
 int OneBooterSelObject::boosterCount() const {
   const StartBooster* kind = StartBooster::of(_currType);
-  return kind ? *appData().*kind->stock : -1;
+  return kind ? Goods::stockOf(kind->goods) : -1;
 }
 
 void OneBooterSelObject::setEnabled(bool enabled) { _btn->setIsEnabled(enabled); }

@@ -1,18 +1,13 @@
 #include "flow/parts/StartBooster.h"
 
-#include "flow/BoosterItemData.h"
 #include "rules/levels/GamePlayConfig.h"
 
 namespace {
 
-constexpr StartBooster POP{&AppData::popBombCount, GamePlayConfig::START_BOMB_POP_COST,
-                           BoosterItemData::ItemPopcorn};
-constexpr StartBooster ARROW{&AppData::arrowBombCount, GamePlayConfig::START_BOMB_ARROW_COST,
-                             BoosterItemData::ItemHorVerBomb};
-constexpr StartBooster CROSS{&AppData::crossBombCount, GamePlayConfig::START_BOMB_CROSS_COST,
-                             BoosterItemData::ItemCrossBomb};
-constexpr StartBooster COLOR{&AppData::colorBombCount, GamePlayConfig::START_BOMB_CKILL_COST,
-                             BoosterItemData::ItemColorBomb};
+constexpr StartBooster POP{Goods::popBomb, GamePlayConfig::START_BOMB_POP_COST};
+constexpr StartBooster ARROW{Goods::arrowBomb, GamePlayConfig::START_BOMB_ARROW_COST};
+constexpr StartBooster CROSS{Goods::crossBomb, GamePlayConfig::START_BOMB_CROSS_COST};
+constexpr StartBooster COLOR{Goods::colorBomb, GamePlayConfig::START_BOMB_CKILL_COST};
 
 }  // namespace
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/player/AppData.h"
+#include "shop/Goods.h"
 
 // A kind of booster that can be put on the board before a level. Both arrows are one kind.
 struct StartBooster {
@@ -7,7 +7,6 @@ struct StartBooster {
 
   static const StartBooster* of(int tileType);  // or none
 
-  int AppData::*stock;
+  Goods::Kind goods;
   int price;  // of a pack
-  const char* item;
 };

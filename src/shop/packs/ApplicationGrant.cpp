@@ -4,8 +4,6 @@
 #include "app/screens/Screen.h"
 #include "cloud/VornCloud.h"
 #include "framework/sound/SoundManager.h"
-#include "hud/BottomPanel.h"
-#include "hud/tools/BonusIcon.h"
 #include "platform/device/Program.h"
 #include "play/GameLocation.h"
 #include "rules/player/Language.h"
@@ -22,13 +20,11 @@ void addBoosters(const GoodsPack& pack, AppData& data) {
   data.boughtSilverPack |= product == PacksConfig::SILVER_PACK_NAME;
   data.boughtGoldenPack |= product == PacksConfig::GOLD_PACK_NAME;
   for (std::size_t i = 0; i < pack.boosters.size(); ++i)
-    data.*Goods::KINDS[GoodsPack::BOOSTERS[i].kind].stock += pack.boosters[i];
+    Goods::stockOf(GoodsPack::BOOSTERS[i].kind) += pack.boosters[i];
   data.write();
 
   data.specialPackBoughtEvent.dispatch();
-  if (const auto level = Controller::loc(); level && level->bottomPanel)
-    for (const auto& button : level->bottomPanel->boosters())
-      if (button) button->updateTextField();
+  Goods::showStocks();
 }
 
 void welcomePayingPlayer(Application& app) {

@@ -26,7 +26,6 @@ class DiamondsDialog : public SellingDialog {
   void onCellPressed(const Ref<DiamondItem>& cell);
   void onSpecialPackBought();
   void showList();
-  void enable() { setIsAllEnabled(true); }
 
   const bool needCurrency_;
   Ref<PackScrollContainer> list_;

@@ -73,9 +73,8 @@ void SmartDayliBonusDialog::addBonuses() {
     if (cloud()->isCloudCreated()) Goods::logReward("diamond", prize_.count, LOG_TYPE);
     cloud()->addDiamondsToUser(prize_.count);
   } else {
-    const Goods::Info& goods = Goods::KINDS[prize_.kind];
-    Goods::logReward(goods.item, prize_.count, LOG_TYPE);
-    (*appData()).*goods.stock += prize_.count;
+    Goods::logReward(Goods::KINDS[prize_.kind].item, prize_.count, LOG_TYPE);
+    Goods::stockOf(prize_.kind) += prize_.count;
   }
   appData()->write();
 }

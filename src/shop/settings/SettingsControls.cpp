@@ -37,11 +37,8 @@ void SettingsControls::build() {
   const auto nextRow = [&](int height) { return std::exchange(y, y + gap + height) + gap; };
 
   createTopRow(nextRow(TOP_ROW));
-  if (hasSocial) {
-    const bool isRewardOpen = !cloud()->isFacebookConnected() && !cloud()->isGettedFbReward();
-    addWideButton(isRewardOpen ? "fb_btn_opt_static" : "fb_btn_prdef_stat", make<FB_ConnectButton>(),
-                  nextRow(SOCIAL_ROW), on_.social);
-  }
+  if (hasSocial)
+    addWideButton(FB_ConnectButton::back(), make<FB_ConnectButton>(), nextRow(SOCIAL_ROW), on_.social);
   createLowerRow(nextRow(LOWER_ROW));
   if (hasAds)
     removeAdsButton =
@@ -72,7 +69,7 @@ void SettingsControls::createLowerRow(double y) {
   if (KVMobileUtils::hasPrivacyPolicy())
     row.push_back({Language::TXT_Privacy, B::BTN_TONE_BLUE, B::ICON_TONE_PRIVACY, on_.privacy});
   row.push_back({Language::TXT_Clear, B::BTN_TONE_RED, B::ICON_TONE_CLEAR, on_.clear, CLEAR_SCALE});
-  if (!KVMobileUtils::SUPPORT_EMAIL().empty())  // without a mail account the popup says so
+  if (KVMobileUtils::hasSupport())
     row.push_back({Language::TXT_CONTACT, B::BTN_TONE_BLUE, B::ICON_TONE_MAIN, on_.support});
 
   double x = (width_ - (std::ssize(row) - 1) * COLUMN_STEP) / 2;

@@ -2,7 +2,6 @@
 
 #include "animation/Movie.h"
 #include "animation/SampleMovie.h"
-#include "app/screens/GameBlocker.h"
 #include "cloud/VornCloud.h"
 #include "cloud/social/FacebookConManager.h"
 #include "framework/sound/SoundManager.h"
@@ -115,13 +114,10 @@ void SettingsDialog::updateLanguage(const Ref<LanguageChangeDialog>& chooser, in
 void SettingsDialog::onSocial() {
   app()->snd->playSound(SoundManager::SND_CLICK);
   if (!isAllEnabled() || CheaterDialog::refuses()) return;
-  const auto manager = app()->facebookMan;
-  EventSender::addLis(manager->EVENT_UPDATE, bind(this, &SettingsDialog::onSocialStatus));
-  if (manager->tryConnectDisconnect("Settings") == "connect") app()->gameBlocker->createBlock();
+  app()->facebookMan->switchAccount("Settings", shared(this), bind(this, &SettingsDialog::onSocialStatus));
 }
 
-void SettingsDialog::onSocialStatus(Object*, const std::string& status) {
-  EventSender::remLis(app()->facebookMan->EVENT_UPDATE, bind(this, &SettingsDialog::onSocialStatus));
+void SettingsDialog::onSocialStatus(const std::string& status) {
   createControls();
   facebookEventChanger(status);
 }
@@ -159,8 +155,6 @@ void SettingsDialog::clearProgress() {
 }
 
 void SettingsDialog::destroy() {
-  if (const auto manager = app()->facebookMan)
-    EventSender::remLis(manager->EVENT_UPDATE, bind(this, &SettingsDialog::onSocialStatus));
   if (controls_) std::exchange(controls_, nullptr)->destroy();
   BaseDialog::destroy();
 }

@@ -25,7 +25,7 @@ class SettingsDialog : public BaseDialog {
   void onLanguage();
   void updateLanguage(const Ref<LanguageChangeDialog>& chooser, int language);
   void onSocial();
-  void onSocialStatus(Object* manager, const std::string& status);
+  void onSocialStatus(const std::string& status);
   void onRemoveAds();
   void onSupport();
   void onPrivacy();

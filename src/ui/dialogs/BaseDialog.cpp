@@ -5,7 +5,6 @@
 #include "app/Application.h"
 #include "cloud/VornCloud.h"
 #include "framework/ImageUtil.h"
-#include "framework/sound/SoundManager.h"
 #include "framework/text/TextUtil.h"
 #include "platform/display/Tween.h"
 #include "rules/levels/GamePlayConfig.h"
@@ -77,13 +76,6 @@ void BaseDialog::addHiddenButton(const Ref<TouchButton>& button) {
   button->setVisible(false);
   panel_->addChild(button);
   btnsVec_.push_back(button);
-}
-
-bool BaseDialog::takePress() {
-  if (!isAllEnabled()) return false;
-  setIsAllEnabled(false);
-  app()->snd->playSound(SoundManager::SND_CLICK);
-  return true;
 }
 
 void BaseDialog::onClose() {

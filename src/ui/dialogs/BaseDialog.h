@@ -27,8 +27,6 @@ class BaseDialog : public Dialog {
   // The small one in the top right corner; the first to be revealed when it is added first.
   Ref<TouchButton> addCloseButton(Callback onPressed, Point place = CLOSE);
   void addHiddenButton(const Ref<TouchButton>& button);  // until initButtonsShow reveals it
-  // For handlers: false while the gate is closed; else closes it and plays the click.
-  bool takePress();
   void onClose();  // the handler of a button that does nothing but close
   // Centred texts on the panel, in design units: the middle of the top edge; or in the middle of a band
   // that begins there. Colour 0 is the default one.

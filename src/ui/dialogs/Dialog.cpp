@@ -14,6 +14,13 @@ void Dialog::build() {
 
 void Dialog::playAppearance() { app()->snd->playSound(SoundManager::SND_DialogAppearingS); }
 
+bool Dialog::takePress() {
+  if (!isAllEnabled()) return false;
+  setIsAllEnabled(false);
+  app()->snd->playSound(SoundManager::SND_CLICK);
+  return true;
+}
+
 void Dialog::createAlphaBack() {
   blackBack_ =
       ImageUtil::createSquare("blackBack", 0, 0, Main::stageWidth, Main::stageHeight, false, nullptr, true);

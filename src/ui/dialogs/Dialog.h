@@ -27,6 +27,9 @@ class Dialog : public View {
   EventSender removeEvent{this};
 
  protected:
+  void enable() { setIsAllEnabled(true); }
+  // For handlers: false while the gate is closed; else closes it and plays the click.
+  bool takePress();
   virtual void createBlackBack();  // fades in
   virtual void createAlphaBack();  // only swallows touches
   virtual void createPanel();

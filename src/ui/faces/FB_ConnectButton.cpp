@@ -5,6 +5,12 @@
 #include "platform/display/Image.h"
 #include "rules/player/Language.h"
 
+bool FB_ConnectButton::showsReward() {
+  return !cloud()->isFacebookConnected() && !cloud()->isGettedFbReward();
+}
+
+const char* FB_ConnectButton::back() { return showsReward() ? "fb_btn_opt_static" : "fb_btn_prdef_stat"; }
+
 std::string FB_ConnectButton::label() {
   return Language::getText(cloud()->isFacebookConnected() ? Language::BTN_Logout : Language::BTN_Connect);
 }
@@ -12,7 +18,7 @@ std::string FB_ConnectButton::label() {
 void FB_ConnectButton::updateContent() { btnText_->setText(label()); }
 
 void FB_ConnectButton::initGraphics() {
-  if (cloud()->isFacebookConnected() || cloud()->isGettedFbReward()) {
+  if (!showsReward()) {
     btnText_ = addText(52, -33, label(), TextUtil::TXT_64, Align::center, 274);
     return;
   }
