@@ -37,7 +37,7 @@ void openBonus(Screen& screen, const char* item, int count, const char* message,
 }  // namespace
 
 void CloudEvents::initCloud() {
-  logLine("Init Cloud");
+  logStep("Init Cloud");
   VornCloud::init({.gameName = "Quenzel",
                    .gameVersion = Build::version,
                    .parseURL = Main::PARSE_URL(),

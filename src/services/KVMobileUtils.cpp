@@ -84,7 +84,7 @@ void KVMobileUtils::showAlert(const std::string& message, const std::string& tit
   phone().alerts->show(title, message, ok, cancel, onDismissed);
 }
 
-void KVMobileUtils::log(const std::string& text) { logLine(text); }
+void KVMobileUtils::log(const std::string& text) { logStep(text); }
 
 void KVMobileUtils::logEvent(const std::string& name, const Value& parameters) {
   phone().analytics->event(name, parameters);
@@ -158,7 +158,7 @@ void KVMobileUtils::showFullscreenAd(const std::string& placement, const Callbac
 
 bool KVMobileUtils::isRewardedAdAvailable() {
   const bool isReady = phone().mediation->isRewardedReady();
-  logLine(isReady ? "A rewarded ad is ready" : "No rewarded ad is ready");
+  logStep(isReady ? "A rewarded ad is ready" : "No rewarded ad is ready");
   return isReady;
 }
 
@@ -180,7 +180,7 @@ void KVMobileUtils::openStoreForRating() { phone().rating->openRatingPage(); }
 bool KVMobileUtils::tryToShowRatingDialog() { return services().store->tryToAskForRating(); }
 
 void KVMobileUtils::showAppInStore(const std::string& storeId) {
-  logLine("Show in the store: " + storeId);
+  logStep("Show in the store: " + storeId);
   phone().addresses->open(StoreLinks::pageOf(storeId));
 }
 

@@ -44,7 +44,7 @@ void RemoteConfig::apply(const Value& remote) {
     releaseWaiting();
     return;
   }
-  logLine("Remote config: " + characters::cut(writeJson(remote), 0, LONGEST_TRACE));
+  logStep("Remote config: " + characters::cut(writeJson(remote), 0, LONGEST_TRACE));
   appliedAt_ = now();
   if (remote.has("gamedata")) gameData = remote["gamedata"];
   applyAds(remote);

@@ -29,7 +29,7 @@ void traceDevice() {
   std::string line = "Device:";
   for (const auto& detail : {device.maker(), device.model(), device.name(), device.systemVersion()})
     line += " " + detail.value_or("null");
-  logLine(line);
+  logStep(line);
 }
 
 }  // namespace

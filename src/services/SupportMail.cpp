@@ -60,12 +60,12 @@ void SupportMail::compose() const {
   phone().mail->compose(KVMobileUtils::SUPPORT_EMAIL(), subject(), body(), [*this](Mail::Outcome outcome) {
     switch (outcome) {
       case Mail::Outcome::sent:
-        logLine("Mail sent!");
+        logStep("Mail sent!");
         return onSent();
       case Mail::Outcome::saved:
-        return logLine("Mail saved.");
+        return logStep("Mail saved.");
       case Mail::Outcome::cancelled:
-        logLine("Mail canceled.");
+        logStep("Mail canceled.");
         return onCancelled();
       case Mail::Outcome::failed:
         logLine("Failed sending mail.");

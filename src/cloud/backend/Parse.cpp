@@ -1,6 +1,5 @@
 #include "cloud/backend/Parse.h"
 
-#include "basics/Build.h"
 #include "cloud/VornCloud.h"
 #include "cloud/backend/LocalBackend.h"
 #include "platform/data/Address.h"
@@ -23,7 +22,7 @@ Ref<HttpHandle> send(const std::string& root, const std::string& key, HttpReques
     error(&failure);
   };
   const auto answered = [success, error, failed, what](const HttpAnswer& answer) {
-    if (Build::isDeveloper) logLine("Complete: " + what);
+    logStep("Complete: " + what);
     if (answer.bytes.empty()) {
       logLine("Error on complete: " + what);
       error(static_cast<const HttpFailure*>(nullptr));

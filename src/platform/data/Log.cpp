@@ -4,6 +4,10 @@
 #include <cstdio>
 #include <string>
 
+namespace {
+bool areStepsShown = false;
+}
+
 void logLine(std::string_view line) {
   std::string text(line);
   std::ranges::replace_if(
@@ -11,3 +15,9 @@ void logLine(std::string_view line) {
   text += '\n';
   std::fwrite(text.data(), 1, text.size(), stderr);  // one call, so that lines of two threads stay whole
 }
+
+void logStep(std::string_view line) {
+  if (areStepsShown) logLine(line);
+}
+
+void showLoggedSteps(bool areShown) { areStepsShown = areShown; }

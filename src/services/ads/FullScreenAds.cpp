@@ -35,7 +35,7 @@ void FullScreenAds::replacePlacements(const Value& table) {
 }
 
 void FullScreenAds::show(const std::string& placement, const Callback& callback, double timeOutSeconds) {
-  logLine("Full-screen ad for " + placement);
+  logStep("Full-screen ad for " + placement);
   callback_ = callback;
   if (!KVMobileUtils::hasAds() || services().isPaid() || strategy == KVMobileUtils::NO_ADS)
     return answer(false);

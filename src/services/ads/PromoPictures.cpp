@@ -22,7 +22,7 @@ void PromoPictures::load(const std::string& game) {
   const std::string fileName = "promo_" + game + kind_.fileEnding, shipped = "assets/" + game + ".png";
   const bool isStored = storage().exists(fileName);
   if (of(game))
-    logLine("Already loaded: " + fileName);
+    logStep("Already loaded: " + fileName);
   else if (isStored && now() - storage().modified(fileName).value_or(now()) <= KEPT_FOR)
     decode(game, storage().read(fileName));
   else if (!isStored && kind_.mayBeShipped && installed::exists(shipped))
