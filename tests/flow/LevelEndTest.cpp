@@ -5,6 +5,7 @@
 #include "platform/data/Calendar.h"
 #include "platform/data/Json.h"
 #include "play/LevelBase.h"
+#include "player/SimulatedPlayer.h"
 #include "services/KVMobileUtils.h"
 #include "shop/offers/AwesomeDealDialog.h"
 #include "shop/packs/NoAdsDialog.h"
@@ -23,6 +24,16 @@ TEST_F(LevelEndTest, TheVictoryRowCarriesTheLossesBeforeIt) {
     }
   }
   EXPECT_THAT(rows("Failures"), SizeIs(6));
+}
+
+TEST_F(LevelEndTest, AWinIsKeptWhenTheProgramEndsDuringTheBonus) {
+  board.open(randomBoard(7, 99, {TilesInfo::TILE_ONE, 30}));
+  for (SimulatedPlayer player(driver, SimulatedPlayer::CAREFUL, 1); player.waitForTurn();) player.makeMove();
+  ASSERT_TRUE(level()->isCompleted);
+  const int stars = level()->grabbedStarsCount;
+  board.playAgain();
+  EXPECT_EQ(saved()->maxDoneLevel(), 7);
+  EXPECT_EQ(saved()->getStarCount(7), stars);
 }
 
 TEST_F(LevelEndTest, ALossCountsOnlyAfterThreeQuartersOfTheMoves) {

@@ -10,12 +10,13 @@
 #include "flow/PreCompleteDialog.h"
 #include "flow/PreDefeatDialog.h"
 #include "framework/sound/MusicManager.h"
-#include "hud/goals/CharacterPanel.h"
 #include "hud/MovePanel.h"
+#include "hud/goals/CharacterPanel.h"
 #include "hud/tutorial/TipManager.h"
 #include "play/Engine.h"
 #include "play/GameLocation.h"
 #include "play/LevelLayers.h"
+#include "rules/player/AppData.h"
 
 LevelScreen::LevelScreen() : Screen(ScreenNames::LEVEL_SCREEN) {}
 
@@ -59,6 +60,9 @@ void LevelScreen::onPause() {
 }
 
 void LevelScreen::onPreComplete() {
+  // The band says that the level is won, and the program may not live to see the end of the bonus.
+  appData()->setMaxDoneLevelSafe(appData()->levelNum);
+  appData()->starCount(loc()->grabbedStarsCount, appData()->levelNum);
   loc()->movePanel->onMove();
   addDialog(make<PreCompleteDialog>());
 }
