@@ -7,7 +7,7 @@
 namespace {
 
 // Raise it when atlases shall be packed anew.
-constexpr const char* version = "2";
+constexpr const char* version = "3";
 constexpr int largest = 4096;
 // Halved with the picture. What is shown small mixes two texels from beyond its edge.
 constexpr int gap = 8, border = 4;
@@ -28,8 +28,14 @@ void checkPixels(const Texture& texture, const Bitmap& bitmap) {
                 "'" + texture.name + "' is a left half: its art must reach the right edge");
 }
 
+// Nothing of it is shown much smaller than it is drawn, so the game holds no copy at half the size.
+bool isScenery(const Atlas& atlas) {
+  return atlas.name == "background" || atlas.name == "main_menu" || atlas.name.starts_with("levelMap");
+}
+
 std::string describe(const Atlas& atlas, const Packed& packed, const std::vector<Box>& boxes, int divisor) {
-  std::string xml = "<atlas picture=\"" + atlas.name + ".png\">\n";
+  std::string xml =
+      "<atlas picture=\"" + atlas.name + ".png\"" + (isScenery(atlas) ? " scenery=\"true\"" : "") + ">\n";
   for (std::size_t i = 0; i < boxes.size(); ++i) {
     const auto number = [&](const char* name, int value) {
       return std::string(" ") + name + "=\"" + std::to_string(value / divisor) + '"';

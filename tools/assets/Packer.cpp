@@ -56,20 +56,25 @@ Packed packInto(int width, const std::vector<Box>& boxes, const std::vector<std:
 }  // namespace
 
 Packed pack(const std::vector<Box>& boxes, int gap, int limit) {
-  std::vector<std::size_t> order(boxes.size());
-  std::iota(order.begin(), order.end(), 0u);
-  std::stable_sort(order.begin(), order.end(), [&](std::size_t a, std::size_t b) {
-    return boxes[a].height != boxes[b].height ? boxes[a].height > boxes[b].height
-                                              : boxes[a].width > boxes[b].width;
-  });
+  constexpr int WIDTH_STEP = 16;
+  const auto cost = [](const Packed& p) {
+    return long(p.width) * p.height + 64L * std::max(p.width, p.height);
+  };
+  // The highest first suits a mix of small things, the widest first a few large ones.
+  using Size = std::pair<int, int> (*)(const Box&);
+  const Size sizes[] = {[](const Box& box) { return std::pair(box.height, box.width); },
+                        [](const Box& box) { return std::pair(box.width, box.height); },
+                        [](const Box& box) { return std::pair(box.width * box.height, box.height); }};
   Packed best;
-  for (int width = 64; width <= limit; width += width < 512 ? width : 256) {
-    const Packed tried = packInto(width, boxes, order, gap);
-    if (tried.width == 0 || tried.height > limit) continue;
-    const auto cost = [](const Packed& p) {
-      return long(p.width) * p.height + 64L * std::max(p.width, p.height);
-    };
-    if (best.width == 0 || cost(tried) < cost(best)) best = tried;
+  for (const Size size : sizes) {
+    std::vector<std::size_t> order(boxes.size());
+    std::iota(order.begin(), order.end(), 0u);
+    std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return size(boxes[i]); });
+    for (int width = 64; width <= limit; width += WIDTH_STEP) {
+      const Packed tried = packInto(width, boxes, order, gap);
+      if (tried.width == 0 || tried.height > limit) continue;
+      if (best.width == 0 || cost(tried) < cost(best)) best = tried;
+    }
   }
   return best;
 }

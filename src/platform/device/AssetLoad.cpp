@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
-#include <set>
+#include <map>
 
 #include "platform/base/Errors.h"
 #include "platform/device/AssetPictures.h"
@@ -12,6 +12,8 @@
 namespace {
 
 constexpr std::chrono::milliseconds UPLOAD_TIME{4};  // a frame
+
+bool isScenery(const AssetFile& file) { return file.isAtlas() && file.document->root().attribute("scenery"); }
 
 Ref<Atlas> buildAtlas(const AssetFile& file, const Ref<TexturePage>& page) {
   const auto atlas = make<Atlas>();
@@ -44,14 +46,14 @@ void AssetLoad::build() {
 
 void AssetLoad::found(std::vector<AssetFile> files) {
   files_ = std::move(files);
-  std::set<std::string> pictures;
+  std::map<std::string, bool> pictures;  // and whether each is also held at half the size
   for (const AssetFile& file : files_)
-    if (!file.picture.empty()) pictures.insert(file.picture);
+    if (!file.picture.empty()) pictures.emplace(file.picture, !isScenery(file));
   pictures_ = pictures.size();
   if (pictures.empty()) return finish();
-  for (const std::string& picture : pictures) {
-    inBackground([load = WeakRef<AssetLoad>(shared(this)), picture] {
-      const auto pixels = preparePicture(picture);
+  for (const auto& entry : pictures) {
+    inBackground([load = WeakRef<AssetLoad>(shared(this)), picture = entry.first, halved = entry.second] {
+      const auto pixels = preparePicture(picture, halved);
       const auto upload = pixels ? std::make_shared<PageUpload>(pixels) : nullptr;
       program().queueTurn([load, picture, upload] {
         if (const auto self = load.lock()) self->decoded(picture, upload);

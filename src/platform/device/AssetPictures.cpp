@@ -16,7 +16,7 @@ std::map<std::string, PagePixels> kept;  // by full path
 
 }  // namespace
 
-PagePixels preparePicture(const std::string& path) {
+PagePixels preparePicture(const std::string& path, bool halved) {
   const std::string place = installed::folder() + "/" + path;
   if (keeps) {
     const std::lock_guard lock(mutex);
@@ -26,7 +26,7 @@ PagePixels preparePicture(const std::string& path) {
   auto picture = bytes ? decodePicture(*bytes) : std::nullopt;
   if (!picture) return nullptr;
   const bool isSmall = std::max(picture->width, picture->height) <= LARGEST_KEPT;
-  const auto pixels = PageUpload::prepare(*std::move(picture), true);
+  const auto pixels = PageUpload::prepare(*std::move(picture), halved);
   if (keeps && isSmall) {
     const std::lock_guard lock(mutex);
     kept.emplace(place, pixels);
