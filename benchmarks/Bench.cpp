@@ -1,5 +1,6 @@
 #include "Bench.h"
 
+#include <GLES3/gl3.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -7,6 +8,8 @@
 #include <cstdio>
 #include <ctime>
 #include <map>
+
+#include "platform/device/Driver.h"
 
 namespace {
 std::map<std::string, std::function<void()>>& all() {
@@ -35,6 +38,11 @@ double cpuNanoseconds() {
   timespec time{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
   return 1e9 * static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec);
+}
+
+void drawWithoutPixels(Driver& driver) {
+  driver.drawing(true);
+  glEnable(GL_RASTERIZER_DISCARD);
 }
 
 // Each in a process of its own: none finds the window open or the memory warm.

@@ -1,5 +1,3 @@
-#include <GLES3/gl3.h>
-
 #include <algorithm>
 #include <numeric>
 
@@ -31,7 +29,7 @@ LevelData fullLevel() {
   return level;
 }
 
-// The frames of moves, drawn. Pixels are left out: filling them is the work of a graphics processor.
+// The frames of moves, drawn.
 class MoveFrames {
  public:
   void watch(Driver& driver) {
@@ -90,7 +88,7 @@ void largestWave(Simulation& simulation) {
 
 const Bench drawn("level", [] {
   Simulation simulation({.drawing = true});
-  glEnable(GL_RASTERIZER_DISCARD);
+  drawWithoutPixels(simulation.driver);
   stillBoard(simulation);
   cascades(simulation);
   largestWave(simulation);

@@ -15,7 +15,7 @@ const Bench levelMap("map", [] {
   PlayedGame::game()->checkOnSmartDailyBonus();  // or it would lie over the map
   game.changeTo(make<LevelPackCloud>());
   // The next map finds its art loaded.
-  figure("map_build", milliseconds([] { PlayedGame::game()->changeScreen(make<LevelPackCloud>(), false); }),
+  figure("map build", milliseconds([] { PlayedGame::game()->changeScreen(make<LevelPackCloud>(), false); }),
          "ms");
   game.driver.step(300);
 
@@ -29,17 +29,19 @@ const Bench levelMap("map", [] {
     }
     return frames;
   };
-  game.driver.drawing(true);
+  drawWithoutPixels(game.driver);
   int calls = 0;
   const int frames = scrollThrough([&] { calls = std::max(calls, game.driver.counters().drawCalls); });
-  figure("draw_calls_of_the_map", calls, "calls");
+  figure("draw calls of the map", calls, "calls");
 
   const long before = Driver::allocations();
   scrollThrough([] {});
-  figure("heap_allocations_of_a_scrolling_map", 1.0 * (Driver::allocations() - before) / frames,
+  figure("heap allocations of a scrolling map", 1.0 * (Driver::allocations() - before) / frames,
          "allocations");
-  game.driver.drawing(false);
-  figure("cpu_of_a_map_frame", milliseconds([&] { scrollThrough([] {}); }) / frames, "ms");
+
+  const double start = cpuNanoseconds();
+  scrollThrough([] {});
+  figure("cpu of a map frame", (cpuNanoseconds() - start) / 1e6 / frames, "ms");
 });
 
 }  // namespace
