@@ -1,5 +1,5 @@
 // The shipped lessons, played as people play them.
-#include "Pupil.h"
+#include "Seen.h"
 #include "basics/MMath.h"
 #include "hud/BottomPanel.h"
 #include "hud/Shade.h"
@@ -8,6 +8,7 @@
 #include "hud/tutorial/TipView.h"
 #include "platform/data/Numbers.h"
 #include "rules/player/Language.h"
+#include "support/Pupil.h"
 
 namespace {
 

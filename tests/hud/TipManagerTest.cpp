@@ -1,4 +1,4 @@
-#include "Pupil.h"
+#include "Seen.h"
 #include "app/AppLayers.h"
 #include "hud/BottomPanel.h"
 #include "hud/Shade.h"
@@ -8,6 +8,7 @@
 #include "platform/data/Xml.h"
 #include "platform/display/Shapes.h"
 #include "play/LevelBase.h"
+#include "support/Pupil.h"
 #include "support/SentRows.h"
 #include "ui/dialogs/Dialog.h"
 

@@ -36,7 +36,10 @@ class DialogHand {
   // Of the topmost dialog.
   static std::vector<std::string> art() { return artIn(PlayedGame::screen()->lastDialog()->content); }
   static Ref<TouchButton> button(const std::string& name) {
-    for (const auto& button : all<TouchButton>(*PlayedGame::screen()->lastDialog()->content))
+    return buttonIn(*PlayedGame::screen()->lastDialog()->content, name);
+  }
+  static Ref<TouchButton> buttonIn(const Container& place, const std::string& name) {
+    for (const auto& button : all<TouchButton>(place))
       if (Icon::of(*button) == name || std::ranges::count(artIn(button), name)) return button;
     return nullptr;
   }

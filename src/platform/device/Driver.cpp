@@ -140,7 +140,7 @@ void Driver::tap(double x, double y) {
 }
 
 void Driver::tap(const Node& node) {
-  const Rect area = node.getBounds(&program_->stage());
+  const Rect area = node.getBounds(nullptr);
   tap(area.left + area.width / 2, area.top + area.height / 2);
 }
 

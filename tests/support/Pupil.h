@@ -1,9 +1,8 @@
 #pragma once
-#include "Seen.h"
 #include "animation/Movie.h"
 #include "hud/tutorial/TipHandView.h"
 #include "hud/tutorial/TipManager.h"
-#include "rules/levels/GamePlayConfig.h"
+#include "support/PlayedBoard.h"
 
 // A player who knows nothing of the game and does what the hand on the screen shows.
 class Pupil {
@@ -27,12 +26,13 @@ class Pupil {
     return true;
   }
 
-  void follow() {
-    Driver& driver = board_.driver;
-    if (!hand()) return driver.tap(Main::devWidth / 2, Main::devHeight / 2);
+  void follow() { follow(board_.driver); }
+  static void follow(Driver& driver) {
+    if (!hand()) return driver.tap(program().screenWidth() / 2, program().screenHeight() / 2);
     const Point at = hand()->localToStage({});
     const std::string sign = hand()->name();
-    const double cell = board_.game()->gameConfig->blockSize * Main::scaleX;
+    if (!PlayedBoard::level()) return driver.tap(at.x, at.y);  // before a level
+    const double cell = PlayedBoard::placeOf({1, 0}).x - PlayedBoard::placeOf({0, 0}).x;
     if (sign == "hand_tip_down_up") return driver.swipe(at, {at.x, at.y - cell});
     if (sign == "hand_tip_up_down") return driver.swipe(at, {at.x, at.y + cell});
     if (sign == "hand_tip_right_left") return driver.swipe(at, {at.x - cell, at.y});
