@@ -7,10 +7,10 @@
 namespace {
 
 // Raise it when atlases shall be packed anew.
-constexpr const char* version = "3";
+constexpr const char* version = "4";
 constexpr int largest = 4096;
-// Halved with the picture. What is shown small mixes two texels from beyond its edge.
-constexpr int gap = 8, border = 4;
+// Halved with the picture. What is shown small mixes two texels from beyond its edge, scenery one.
+constexpr int usualBorder = 4, sceneryBorder = 2;
 
 // What the game relies on and only the pixels tell.
 void checkPixels(const Texture& texture, const Bitmap& bitmap) {
@@ -101,7 +101,8 @@ void makeAtlas(const Atlas& atlas, const Painter& painter, Output& output) {
     });
     std::vector<Box> boxes;
     for (const Bitmap& bitmap : bitmaps) boxes.push_back({bitmap.width, bitmap.height});
-    const Packed packed = pack(boxes, gap, largest);
+    const int border = isScenery(atlas) ? sceneryBorder : usualBorder;
+    const Packed packed = pack(boxes, 2 * border, largest);
     if (packed.width == 0)
       throw Fault({"atlas " + atlas.name, 0}, "its pictures do not fit into " + std::to_string(largest) +
                                                   " x " + std::to_string(largest) + " pixels");

@@ -2,53 +2,57 @@
 
 #include <algorithm>
 #include <numeric>
+#include <optional>
 
 namespace {
 
-// The upper outline of what is placed so far, from left to right.
-struct Step {
-  int x, y, width;
+struct Area {
+  int left, top, right, bottom;
+  bool holds(const Area& other) const {
+    return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
+  }
+  bool meets(const Area& other) const {
+    return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
+  }
 };
 
-// Lowest place for a box of that width, leftmost among equals; y is -1 when it is too wide.
-Step lowestPlace(const std::vector<Step>& outline, int boxWidth, int pictureWidth) {
-  Step best{0, -1, 0};
-  for (std::size_t i = 0; i < outline.size(); ++i) {
-    const int x = outline[i].x;
-    if (x + boxWidth > pictureWidth) break;
-    int y = 0;
-    for (std::size_t j = i; j < outline.size() && outline[j].x < x + boxWidth; ++j)
-      y = std::max(y, outline[j].y);
-    if (best.y < 0 || y < best.y) best = {x, y, boxWidth};
-  }
-  return best;
+// `free` lists the largest empty rectangles, which overlap: so holes between large pictures are filled too.
+void take(std::vector<Area>& free, const Area& taken) {
+  std::vector<Area> rests;
+  std::erase_if(free, [&](const Area& area) {
+    if (!area.meets(taken)) return false;
+    const auto [left, top, right, bottom] = area;
+    rests.insert(rests.end(), {{left, top, taken.left, bottom},
+                               {taken.right, top, right, bottom},
+                               {left, top, right, taken.top},
+                               {left, taken.bottom, right, bottom}});
+    return true;
+  });
+  std::erase_if(rests, [](const Area& rest) { return rest.left >= rest.right || rest.top >= rest.bottom; });
+  std::ranges::stable_sort(rests, std::greater(), [](const Area& rest) {
+    return (rest.right - rest.left) * (rest.bottom - rest.top);
+  });
+  for (const Area& rest : rests)
+    if (std::ranges::none_of(free, [&](const Area& area) { return area.holds(rest); })) free.push_back(rest);
 }
 
-void raise(std::vector<Step>& outline, Step placed) {
-  std::vector<Step> next;
-  const int end = placed.x + placed.width;
-  for (const Step& step : outline) {
-    const int stepEnd = step.x + step.width;
-    if (step.x < placed.x) next.push_back({step.x, step.y, std::min(stepEnd, placed.x) - step.x});
-    if (step.x <= placed.x && stepEnd > placed.x) next.push_back(placed);
-    if (stepEnd > end) {
-      const int start = std::max(step.x, end);
-      next.push_back({start, step.y, stepEnd - start});
-    }
-  }
-  outline = std::move(next);
-}
-
-Packed packInto(int width, const std::vector<Box>& boxes, const std::vector<std::size_t>& order, int gap) {
+// Each at the highest place that has room for it, leftmost among equals.
+Packed packInto(int width, int limit, const std::vector<Box>& boxes, const std::vector<std::size_t>& order,
+                int gap) {
   Packed packed{width, 0, std::vector<Packed::Spot>(boxes.size())};
-  std::vector<Step> outline{{0, 0, width}};
+  std::vector<Area> free{{gap, gap, width, limit}};
   for (const std::size_t i : order) {
-    Step place = lowestPlace(outline, boxes[i].width + gap, width - gap);
-    if (place.y < 0) return {};
-    packed.spots[i] = {place.x + gap, place.y + gap};
-    place.y += boxes[i].height + gap;
-    packed.height = std::max(packed.height, place.y + gap);
-    raise(outline, place);
+    std::optional<Area> best;
+    for (const Area& area : free) {
+      const Area place{area.left, area.top, area.left + boxes[i].width + gap,
+                       area.top + boxes[i].height + gap};
+      if (area.holds(place) && (!best || std::pair(place.top, place.left) < std::pair(best->top, best->left)))
+        best = place;
+    }
+    if (!best) return {};
+    packed.spots[i] = {best->left, best->top};
+    packed.height = std::max(packed.height, best->bottom);
+    take(free, *best);
   }
   return packed;
 }
@@ -71,8 +75,8 @@ Packed pack(const std::vector<Box>& boxes, int gap, int limit) {
     std::iota(order.begin(), order.end(), 0u);
     std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return size(boxes[i]); });
     for (int width = 64; width <= limit; width += WIDTH_STEP) {
-      const Packed tried = packInto(width, boxes, order, gap);
-      if (tried.width == 0 || tried.height > limit) continue;
+      const Packed tried = packInto(width, limit, boxes, order, gap);
+      if (tried.width == 0) continue;
       if (best.width == 0 || cost(tried) < cost(best)) best = tried;
     }
   }
