@@ -110,6 +110,8 @@ void PreLevelBoostersDialog::onResume() {
 }
 
 void PreLevelBoostersDialog::onClosePress() {
+  // The lesson covers the button, but a finger may have been on it before.
+  if (isTipShown(TipData::START_BOOSTER) || isTipShown(TipData::PLAY_BUTTON)) return;
   if (isAllEnabled()) appData()->lastSelBoosters.clear();
   PreLevelBaseDialog::onClosePress();
 }

@@ -88,6 +88,23 @@ TEST_F(PreLevelTest, NothingChosenInAClosedDialogReachesALaterLevel) {
   EXPECT_THAT(saved()->lastSelBoosters, IsEmpty());
 }
 
+TEST_F(PreLevelTest, AFingerThatWasOnCloseDoesNotTakeTheDialogFromUnderItsLesson) {
+  saved()->levelNum = 6;
+  const auto dialog = board.RunningGame::open(PreLevelBaseDialog::forCurrentLevel());
+  ASSERT_TRUE(driver.until([] { return DialogHand::button(CLOSE) != nullptr; }));
+  const auto close = DialogHand::button(CLOSE);
+  for (; !game()->tipManager; driver.step()) {
+    const Rect area = close->getBounds(nullptr);
+    driver.up();
+    driver.down(area.left + area.width / 2, area.top + area.height / 2);
+  }
+  driver.step(60);
+  driver.up();
+  driver.tap(*close);
+  driver.step(120);
+  EXPECT_EQ(board.screen()->lastDialog(), dialog);
+}
+
 TEST_F(PreLevelTest, TheLessonLeadsThroughTheFirstSlotToPlay) {
   saved()->setMaxDoneLevel(5);
   saved()->levelNum = 6;
