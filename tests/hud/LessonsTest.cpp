@@ -7,6 +7,7 @@
 #include "hud/tutorial/TipFactory.h"
 #include "hud/tutorial/TipView.h"
 #include "platform/data/Numbers.h"
+#include "rules/levels/GamePlayConfig.h"
 #include "rules/player/Language.h"
 #include "support/Pupil.h"
 
