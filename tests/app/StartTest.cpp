@@ -135,6 +135,13 @@ TEST(FirstScreenTest, DependsOnWhatWasFinished) {
   }
 }
 
+TEST(TerminalTest, StaysQuietWhileAllGoesWell) {
+  PlayedGame game;
+  testing::internal::CaptureStderr();
+  game.play();
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+}
+
 TEST_F(StartTest, TheBackKeyAsksAndNeverEndsTheGameByItself) {
   comeBack();
   start();
