@@ -62,7 +62,8 @@ struct Shopper : PlayedGame {
   // Until the map's arrival has had its turn.
   void toMap() {
     changeTo(make<LevelPackCloud>());
-    ASSERT_TRUE(driver.until([] { return game()->currencyCount && game()->currencyCount->content->visible(); }));
+    ASSERT_TRUE(
+        driver.until([] { return game()->currencyCount && game()->currencyCount->content->visible(); }));
   }
   static void skipDailyBonus() { cloud()->lastSmartDailyBonusDate = now(); }
 
