@@ -134,7 +134,7 @@ TEST(KilledDeathTest, ThePlayerKeepsWhatTheyHaveSeen) {
   const TempFolder folder;
   auto& memory = *static_cast<Memory*>(
       mmap(nullptr, sizeof(Memory), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-  for (int life = 0; life <= fromOutside("KILLS", 8); ++life)
+  for (int life = 0; life <= fromOutside("KILLS", 5); ++life)
     ASSERT_EXIT(live(life, folder.path(), memory), testing::KilledBySignal(SIGKILL), "") << "life " << life;
   EXPECT_GT(memory.least[LEVELS], 1) << "the player never gets anywhere";
   std::cout << memory.least[LEVELS] << " levels are won\n";

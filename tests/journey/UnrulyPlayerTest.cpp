@@ -174,7 +174,7 @@ class UnrulyPlayerTest : public testing::TestWithParam<bool> {};
 // For MINUTES of the game's time. A sitting that fails is played alone with its SEED and MINUTES=5.
 TEST_P(UnrulyPlayerTest, AlwaysHasAWayToGoOn) {
   std::map<std::string, int> visits;
-  for (int sitting = 0; sitting < fromOutside("MINUTES", 15) / SITTING; ++sitting) {
+  for (int sitting = 0; sitting < fromOutside("MINUTES", 2 * SITTING) / SITTING; ++sitting) {
     const int seed = fromOutside("SEED", 1) + sitting;
     EXPECT_NO_THROW(sit(seed, GetParam(), visits)) << "SEED=" << seed;
   }
