@@ -7,10 +7,10 @@
 
 namespace {
 
-constexpr int LAST_FIRST_STEP = 10;                // up to this level hardly anybody may lose
-constexpr int LONGEST_DIAL = 5000, DIAL_STEP = 5;  // percents
-constexpr double POORER_WIN = 0.7;                 // the poorest win of all, of the poorest that was seen
-constexpr int FEWEST_LOSSES = 20;                  // that say something about bought moves
+constexpr int LAST_FIRST_STEP = 10;  // up to this level hardly anybody may lose
+constexpr int LONGEST_DIAL = 5000;   // percents
+constexpr double POORER_WIN = 0.7;   // the poorest win of all, of the poorest that was seen
+constexpr int FEWEST_LOSSES = 20;    // that say something about bought moves
 
 template <class Test>
 double shareOf(const std::vector<Played>& games, Test test) {
@@ -108,7 +108,7 @@ int LevelRating::proposedPercents() const {
            starsOf(POORER_WIN * dials.back(), percents, level) >= 1;
   };
   int percents = LONGEST_DIAL;
-  while (percents > DIAL_STEP && !isKind(percents)) percents -= DIAL_STEP;
+  while (percents > 1 && !isKind(percents)) --percents;
   return percents;
 }
 
