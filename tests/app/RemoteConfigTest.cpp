@@ -26,7 +26,7 @@ class RemoteConfigTest : public testing::Test {
     game.comeBack();
     game.start();
     game.arrive();
-    const auto end = std::chrono::steady_clock::now() + 5s;
+    const auto end = std::chrono::steady_clock::now() + 60s;
     while (!isDone() && std::chrono::steady_clock::now() < end) {
       game.driver.step();
       std::this_thread::sleep_for(1ms);

@@ -1,10 +1,9 @@
-#include <cstdlib>
-
 #include "app/AppLayers.h"
 #include "app/screens/GameBlocker.h"
 #include "app/screens/Gate.h"
 #include "app/screens/ScreenNames.h"
 #include "platform/display/Renderer.h"
+#include "support/FromOutside.h"
 #include "support/Pictures.h"
 #include "support/PlayedGame.h"
 #include "ui/dialogs/ExitGameConfirmDialog.h"
@@ -72,7 +71,7 @@ class SessionTest : public testing::Test, protected PlayedGame {
 };
 
 TEST_F(SessionTest, HoursOfItLeaveNothingBehind) {
-  const int rounds = std::getenv("ROUNDS") ? std::atoi(std::getenv("ROUNDS")) : 2;
+  const int rounds = fromOutside("ROUNDS", 2);
   begin();
   goOn();
   driver.picture();

@@ -34,7 +34,7 @@ TEST(Film, PlaysMoviesInsideMovies) {
     film.draw(Canvas(picture), show, frame);
     return picture.at(x, y);
   };
-  EXPECT_EQ(pixel(4, 10, 40), 0u) << "not there yet";
+  EXPECT_EQ(pixel(4, 10, 40), 0u) << "it comes later";
   EXPECT_EQ(pixel(5, 10, 40), 0xffff8000);
   EXPECT_EQ(pixel(10, 10, 40), 0u) << "half way, it has left its place";
   EXPECT_EQ(pixel(10, 30, 40) >> 24, 128u);

@@ -23,6 +23,7 @@
 #include "support/AllServices.h"
 #include "support/DeveloperGame.h"
 #include "support/DialogHand.h"
+#include "support/FromOutside.h"
 #include "support/Pictures.h"
 #include "support/ScriptedSocial.h"
 #include "support/SentRows.h"
@@ -302,8 +303,7 @@ TEST_F(CheatsTest, TheTestScreensSendTheirSamples) {
 
 // Cheats at any moment, also under the gate and over dialogs, and taps on whatever they bring up.
 TEST_F(CheatsTest, SurvivesAnImpatientDeveloper) {
-  const char* seed = std::getenv("SEED");
-  std::mt19937 random(seed ? std::atoi(seed) : 1);
+  std::mt19937 random(fromOutside("SEED", 1));
   for (int turn = 0; turn < 80 && game.driver.errors().empty(); ++turn) {
     if (!isMenuOpen()) game.driver.tap(2, 2);
     game.driver.step(20);

@@ -12,6 +12,7 @@
 #include "rules/levels/EditingLevelDataManager.h"
 #include "rules/levels/LevelCheck.h"
 #include "support/All.h"
+#include "support/FromOutside.h"
 #include "ui/buttons/TouchButton.h"
 
 using namespace Tools;
@@ -155,7 +156,7 @@ TEST_F(EditorSavingTest, WhatItWritesAndPlayIgnoresDoesNotKeepALevelFromBeingRat
 
 // SEED=7 tries other touches.
 TEST_F(EditorSavingTest, RandomTouchesSaveOnlyLevelsThatCanBePlayed) {
-  std::mt19937 chance(std::getenv("SEED") ? std::atoi(std::getenv("SEED")) : 1);
+  std::mt19937 chance(fromOutside("SEED", 1));
   const auto below = [&](double limit) { return std::uniform_real_distribution(0.0, limit)(chance); };
   // Mostly a button of the topmost dialog or of the editor; else any place but the corner of the cheats.
   const auto somewhere = [&] {

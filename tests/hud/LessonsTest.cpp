@@ -9,6 +9,7 @@
 #include "platform/data/Numbers.h"
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/Language.h"
+#include "support/FromOutside.h"
 #include "support/Pupil.h"
 
 namespace {
@@ -28,7 +29,7 @@ std::vector<int> levelsWithLessons() {
 }
 
 // So many boards are dealt for each lesson; the environment variable SEEDS asks for more.
-int seeds() { return std::getenv("SEEDS") ? std::atoi(std::getenv("SEEDS")) : 3; }
+int seeds() { return fromOutside("SEEDS", 3); }
 
 Ref<TipData> shownTip() {
   return PlayedBoard::game()->getTipDataByLevel(PlayedBoard::game()->data->levelNum);

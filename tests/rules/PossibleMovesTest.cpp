@@ -1,13 +1,12 @@
 #include <gmock/gmock.h>
 
-#include <cstdlib>
-
 #include "basics/MathUtils.h"
 #include "platform/data/Numbers.h"
 #include "rules/grid/TraceHelper.h"
 #include "rules/matches/MatchFinder.h"
 #include "rules/matches/PossiblesSolver.h"
 #include "support/Boards.h"
+#include "support/FromOutside.h"
 
 using Info = PossibleMatchInfo;
 
@@ -151,7 +150,6 @@ TEST(PossibleMoves, TheHintPrefersLongMoves) {
 // The pattern search and the match search must agree on every swap of every board. For a million boards:
 // RANDOM_BOARDS=1000000 build/bench/rules_tests --gtest_filter=PossibleMoves.Are*
 TEST(PossibleMoves, AreTheSwapsThatTheMatchFinderConfirms) {
-  const char* boards = std::getenv("RANDOM_BOARDS");
   seedRandom(8);
-  for (int i = boards ? std::atoi(boards) : 1000; i > 0; --i) ASSERT_EQ(differenceOn(randomBoard()), "");
+  for (int i = fromOutside("RANDOM_BOARDS", 1000); i > 0; --i) ASSERT_EQ(differenceOn(randomBoard()), "");
 }

@@ -1,7 +1,5 @@
 #include "support/Traveller.h"
 
-#include <cxxabi.h>
-
 #include "app/AppLayers.h"
 #include "app/screens/LevelScreen.h"
 #include "flow/BoostersShopDialog.h"
@@ -12,6 +10,7 @@
 #include "flow/PreDefeatDialog.h"
 #include "flow/PreLevelBoostersDialog.h"
 #include "map/MainMenu.h"
+#include "platform/base/ClassName.h"
 #include "shop/packs/DiamondItem.h"
 #include "shop/packs/DiamondsDialog.h"
 #include "support/DialogHand.h"
@@ -44,12 +43,7 @@ bool is(const Thing& thing) {
   return dynamic_cast<const Kind*>(&thing) != nullptr;
 }
 
-std::string classOf(const Object& object) {
-  char* const name = abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr);
-  const std::string copy = name;
-  std::free(name);
-  return copy;
-}
+std::string classOf(const Object& object) { return className(typeid(object)); }
 
 }  // namespace
 
