@@ -40,6 +40,8 @@ bool isTipShown(int ableSpecial) {
   return tips && tips->isTip && tips->ableSpecial() == ableSpecial;
 }
 
+bool isLessonShown() { return isTipShown(TipData::START_BOOSTER) || isTipShown(TipData::PLAY_BUTTON); }
+
 }  // namespace
 
 int PreLevelBoostersDialog::getBoosterCostByType(int type) {
@@ -111,7 +113,7 @@ void PreLevelBoostersDialog::onResume() {
 
 void PreLevelBoostersDialog::onClosePress() {
   // The lesson covers the button, but a finger may have been on it before.
-  if (isTipShown(TipData::START_BOOSTER) || isTipShown(TipData::PLAY_BUTTON)) return;
+  if (isLessonShown()) return;
   if (isAllEnabled()) appData()->lastSelBoosters.clear();
   PreLevelBaseDialog::onClosePress();
 }
@@ -127,6 +129,10 @@ void PreLevelBoostersDialog::removeCounter() {
 }
 
 void PreLevelBoostersDialog::destroy() {
+  if (isLessonShown()) {  // it would stay over the map, pointing at nothing
+    hideTipFirst();
+    app()->resetTips();
+  }
   if (purchase_) purchase_->destroy();
   removeCounter();
   for (const auto& slot : std::exchange(_boostersIcons, {})) slot->destroy();

@@ -105,6 +105,17 @@ TEST_F(PreLevelTest, AFingerThatWasOnCloseDoesNotTakeTheDialogFromUnderItsLesson
   EXPECT_EQ(board.screen()->lastDialog(), dialog);
 }
 
+TEST_F(PreLevelTest, TheLessonEndsWithItsDialog) {
+  saved()->levelNum = 6;
+  const auto dialog = board.RunningGame::open(PreLevelBaseDialog::forCurrentLevel());
+  ASSERT_TRUE(driver.until([] { return game()->tipManager != nullptr; }));
+  driver.step(60);
+  dialog->removeEvent.dispatch();
+  driver.step(60);
+  EXPECT_FALSE(game()->tipManager);
+  EXPECT_THAT(overlays(), IsEmpty());
+}
+
 TEST_F(PreLevelTest, TheLessonLeadsThroughTheFirstSlotToPlay) {
   saved()->setMaxDoneLevel(5);
   saved()->levelNum = 6;
