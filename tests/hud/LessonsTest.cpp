@@ -163,7 +163,7 @@ TEST_P(LessonLayoutTest, NoTextCoversWhatIsTaughtInAnyLanguage) {
     board.openLevel(number, true);
     for (int tip = 1; tip <= tipCount(number); ++tip) {
       ASSERT_TRUE(pupil.read());
-      for (int language = Language::dut_lang; language >= Language::eng_lang; --language) {
+      for (int language = LANGUAGE_COUNT - 1; language >= Language::eng_lang; --language) {
         const std::string name = "tip-" + GetParam().name() + '-' + std::to_string(100 * number + tip) + '-' +
                                  std::to_string(language);
         SCOPED_TRACE(name);

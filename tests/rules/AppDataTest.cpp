@@ -122,7 +122,7 @@ TEST_F(AppDataTest, ReadsAnOldOrDamagedRecord) {
   record->set("wasPlay", true);
   record->set("loses", Value::list(std::vector<Value>(280, 1)));
   record->set("stars", "none");
-  record->set("currLanguage", 8);
+  record->set("currLanguage", LANGUAGE_COUNT);
   const auto data = start();
   EXPECT_EQ(data->loses.size(), 281);
   EXPECT_EQ(data->loses[279], 1);

@@ -110,7 +110,7 @@ TEST(ShopGallery, SettingsAndCardsAreReadableInEveryLanguage) {
   for (const auto services : {Shopper::every, Shopper::none}) {
     Shopper player(services, 20);
     player.offer(90, 3);
-    for (int language = 0; language < 8; ++language) {
+    for (int language = 0; language < LANGUAGE_COUNT; ++language) {
       const std::string name =
           std::string(services == Shopper::every ? "all-" : "none-") + std::to_string(language);
       Language::current = language;

@@ -227,12 +227,12 @@ void Gallery::drawWideButtons() {
                                                    std::nullopt, {}, 72, 220);
       },
   };
-  constexpr int LANGUAGES = 8, WIDTH = 760, HEIGHT = 180;
+  constexpr int WIDTH = 760, HEIGHT = 180;
   // A kind at a time: the first is that of a player without the reward, which the second one brings.
-  std::array<Ref<Container>, LANGUAGES / 2> pages;
+  std::array<Ref<Container>, (LANGUAGE_COUNT + 1) / 2> pages;
   for (auto& page : pages) page = make<Container>();
   for (std::size_t row = 0; row < wide.size(); ++row)
-    for (Language::current = 0; Language::current < LANGUAGES; ++Language::current) {
+    for (Language::current = 0; Language::current < LANGUAGE_COUNT; ++Language::current) {
       const auto button = std::dynamic_pointer_cast<Container>(wide[row]());
       button->setPosition(DeviceAdapt::adaptSize(Language::current % 2 * WIDTH + 40),
                           DeviceAdapt::adaptSize(static_cast<double>(row) * HEIGHT + 40));
@@ -293,7 +293,7 @@ void Gallery::drawDialogs() {
       {"dropin", [] { return make<DropInDialog>(); }},
   };
   const std::set drawn = {Language::eng_lang, Language::ukr_lang, Language::ger_lang};
-  for (int language = Language::eng_lang; language <= Language::dut_lang; ++language) {
+  for (int language = 0; language < LANGUAGE_COUNT; ++language) {
     Language::current = language;
     for (const auto& [name, maker] : dialogs) {
       const auto dialog = game.open(maker());

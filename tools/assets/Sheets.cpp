@@ -218,7 +218,7 @@ void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const Film
   };
   std::vector<Line> lines;
   for (const Text& text : texts)
-    for (std::size_t i = 0; i < languages.size(); ++i)
+    for (std::size_t i = 0; i < LANGUAGE_NAMES.size(); ++i)
       if (text.width > 0 && !text.in[i].empty())
         lines.push_back({&text, i, widest(text.in[i], font) * text.size / text.width});
   std::stable_sort(lines.begin(), lines.end(),
@@ -230,7 +230,7 @@ void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const Film
     const std::vector<std::string> rows = split(text->in[language], '\n');
     const double step = text->size * scale * 1.25, height = step * double(rows.size()) + 4;
     const std::string name =
-        text->key + ", " + languages[language] + ", " + std::to_string(int(fullness * 100)) + " %";
+        text->key + ", " + LANGUAGE_NAMES[language] + ", " + std::to_string(int(fullness * 100)) + " %";
     if (!text->on.empty()) {
       const Area on = areaOf([&](cairo_t* cairo) { menu.draw(cairo, text->on); });
       sheet.add(column, on.height * scale, name,

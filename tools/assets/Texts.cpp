@@ -71,10 +71,11 @@ std::vector<Text> readTexts(const fs::path& folder, Report& report) {
             throw Fault(place, "there are two texts '" + texts.back().key + "'");
           continue;
         }
-        const auto language = std::find(languages.begin(), languages.end(), line.substr(0, 3));
-        if (language == languages.end() || texts.empty() || line.size() < 5 || line[3] != ' ')
+        const auto language = std::find(LANGUAGE_NAMES.begin(), LANGUAGE_NAMES.end(), line.substr(0, 3));
+        if (language == LANGUAGE_NAMES.end() || texts.empty() || line.size() < 5 || line[3] != ' ')
           throw Fault(place, "expected a language and its text");
-        texts.back().in[std::size_t(language - languages.begin())] = withLineBreaks(trimmed(line.substr(4)));
+        texts.back().in[std::size_t(language - LANGUAGE_NAMES.begin())] =
+            withLineBreaks(trimmed(line.substr(4)));
       } catch (const Fault& fault) {
         report.fault(fault);
       }
@@ -91,11 +92,11 @@ double widest(const std::string& text, const FontSheet& font) {
 
 void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& report) {
   for (const Text& text : texts)
-    for (std::size_t i = 0; i < languages.size(); ++i) {
+    for (std::size_t i = 0; i < LANGUAGE_NAMES.size(); ++i) {
       const std::string& words = text.in[i];
-      report.count(std::string("texts ") + languages[i], text.key, !words.empty());
+      report.count(std::string("texts ") + LANGUAGE_NAMES[i], text.key, !words.empty());
       const auto fault = [&](const std::string& what) {
-        report.fault(text.place, text.key + " in " + languages[i] + ": " + what);
+        report.fault(text.place, text.key + " in " + LANGUAGE_NAMES[i] + ": " + what);
       };
       for (const char32_t letter : decoded(words))
         if (letter != '\n' && !font.advances.contains(letter))
@@ -127,8 +128,9 @@ std::string describeTexts(const std::vector<Text>& texts) {
   std::string out = "<LocalisedText>\n";
   for (const Text& text : texts) {
     out += "  <textItem identifier=\"" + escaped(text.key) + "\">";
-    for (std::size_t i = 0; i < languages.size(); ++i)
-      out += std::string("<") + languages[i] + ">" + escaped(text.in[i]) + "</" + languages[i] + ">";
+    for (std::size_t i = 0; i < LANGUAGE_NAMES.size(); ++i)
+      out +=
+          std::string("<") + LANGUAGE_NAMES[i] + ">" + escaped(text.in[i]) + "</" + LANGUAGE_NAMES[i] + ">";
     out += "</textItem>\n";
   }
   return out + "</LocalisedText>\n";

@@ -3,8 +3,7 @@
 
 #include "Fonts.h"
 #include "Report.h"
-
-inline constexpr std::array<const char*, 8> languages{"eng", "ukr", "ger", "fra", "esp", "por", "ita", "dut"};
+#include "rules/player/LanguageNames.h"
 
 // One text of the game in all languages, and the room it has.
 struct Text {
@@ -14,7 +13,7 @@ struct Text {
   double width = 0, size = 0;  // of the place where it is shown, and of the letters; 0: any
   bool isSqueezed = true;      // by the game, where it is too wide
   std::string on;              // picture or movie of the menu library that it stands on
-  std::array<std::string, languages.size()> in;
+  std::array<std::string, LANGUAGE_NAMES.size()> in;
 };
 
 // All texts of a folder; docs/assets.md tells their form.

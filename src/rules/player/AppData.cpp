@@ -88,8 +88,7 @@ void AppData::initialize() {
     return;
   }
   eachField([this](const char* key, auto& field, auto whenMissing) { load(kept(key, whenMissing), field); });
-  if (currLanguage < Language::eng_lang || currLanguage > Language::dut_lang)
-    currLanguage = Language::eng_lang;
+  if (currLanguage < 0 || currLanguage >= LANGUAGE_COUNT) currLanguage = Language::eng_lang;
   scores = numbers(sharedObject->get("scores"), LEVEL_COUNT);
   stars = numbers(sharedObject->get("stars"), LEVEL_COUNT);
   loses = numbers(sharedObject->get("loses"), LEVEL_COUNT + 1);

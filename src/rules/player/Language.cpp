@@ -5,8 +5,6 @@
 #include "platform/data/Languages.h"
 
 namespace {
-constexpr std::array elements = {"eng", "ukr", "ger", "fra", "esp", "por", "ita", "dut"};
-
 struct DeviceLanguage {
   std::string_view prefix;
   int code;
@@ -16,6 +14,7 @@ constexpr DeviceLanguage deviceLanguages[] = {
     {"de", Language::ger_lang}, {"fr", Language::fra_lang}, {"es", Language::esp_lang},
     {"pt", Language::por_lang}, {"it", Language::ita_lang}, {"nl", Language::dut_lang},
 };
+static_assert(std::ranges::max(deviceLanguages, {}, &DeviceLanguage::code).code == LANGUAGE_COUNT - 1);
 }  // namespace
 
 void Language::initLanguage(int code, const XmlDocument& table) {
@@ -28,8 +27,8 @@ std::vector<LanguageData> Language::parseLangXML(const XmlDocument& table) {
   for (const XmlElement& item : table.root().children("textItem")) {
     LanguageData& text = texts.emplace_back();
     text.key = item.attribute("identifier").value_or("");
-    for (std::size_t code = 0; code < elements.size(); ++code)
-      text.langVec[code] = item.child(elements[code]).text();
+    for (int code = 0; code < LANGUAGE_COUNT; ++code)
+      text.langVec[code] = item.child(LANGUAGE_NAMES[code]).text();
   }
   return texts;
 }

@@ -33,6 +33,7 @@ class Language : public TextKeys {
   static void setDanish() { current = dut_lang; }  // Dutch
   static constexpr std::array languageVec = {setEnglish,  setUkraine,  setGerman,  setFrance,
                                              setEspanish, setProtugal, setItalian, setDanish};
+  static_assert(languageVec.size() == LANGUAGE_COUNT);
 
  private:
   static inline std::vector<LanguageData> languageVecData;

@@ -2,7 +2,9 @@
 #include <array>
 #include <string>
 
+#include "rules/player/LanguageNames.h"
+
 struct LanguageData {
   std::string key;
-  std::array<std::string, 8> langVec;  // by language code; empty where the table has no text
+  std::array<std::string, LANGUAGE_COUNT> langVec;  // by language code; empty where the table has no text
 };

@@ -13,6 +13,7 @@ constexpr std::pair<int, Point> FLAGS[] = {{L::eng_lang, {59, UPPER}},  {L::ger_
                                            {L::fra_lang, {459, UPPER}}, {L::esp_lang, {659, UPPER}},
                                            {L::por_lang, {859, UPPER}}, {L::ita_lang, {259, LOWER}},
                                            {L::dut_lang, {459, LOWER}}, {L::ukr_lang, {659, LOWER}}};
+static_assert(std::size(FLAGS) == LANGUAGE_COUNT);
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 
 class LanguageSelectButton;
 
-// Offers the eight languages and tells the choice; it changes nothing itself.
+// Offers the languages and tells the choice; it changes nothing itself.
 class LanguageChangeDialog : public ChoicePopup {
  public:
   Layer layer() const override { return Layer::superTop; }

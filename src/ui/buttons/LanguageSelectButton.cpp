@@ -23,7 +23,8 @@ LanguageSelectButton::LanguageSelectButton(int language, std::optional<Point> po
 const char* LanguageSelectButton::getPraporName(int language) {
   constexpr std::array flags = {"FlagUS", "FlagUA", "FlagGR", "FlagFR",
                                 "FlagSP", "FlagBR", "FlagIT", "FlagNR"};
-  return language >= 0 && language < static_cast<int>(flags.size()) ? flags[language] : flags[0];
+  static_assert(flags.size() == LANGUAGE_COUNT);
+  return language >= 0 && language < LANGUAGE_COUNT ? flags[language] : flags[0];
 }
 
 void LanguageSelectButton::createButtonBack() {
