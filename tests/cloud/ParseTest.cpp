@@ -1,5 +1,6 @@
 #include "cloud/backend/Parse.h"
 
+#include <curl/curl.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -62,6 +63,19 @@ TEST_F(ParseTest, EveryAnswerEndsInOneCallback) {
   }
 }
 
+// The real network, with a note of every call and of every failure.
+struct WatchedNetwork : CurlHttp {
+  Ref<HttpHandle> send(const HttpRequest& request, Callback onSuccess, Callback onFailure) override {
+    secondsToRing.push_back(request.connectSeconds);
+    return CurlHttp::send(request, onSuccess, [this, onFailure](const HttpFailure& failure) {
+      failures.push_back(failure.text);
+      onFailure(failure);
+    });
+  }
+  std::vector<double> secondsToRing;
+  Texts failures;
+};
+
 TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
   // A listener whose queue is full lets further calls ring.
   sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
@@ -73,18 +87,15 @@ TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
 
   join();
   setenv("no_proxy", "127.0.0.1", 1);
-  setHttp(std::make_unique<CurlHttp>());
+  setHttp(std::make_unique<WatchedNetwork>());
+  const auto& network = static_cast<WatchedNetwork&>(http());
   launch("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/");
-  const auto start = std::chrono::steady_clock::now();
-  const auto seconds = [&] {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-  };
   cloud()->startSync();
   cloud()->getDiamondCount();
-  for (; times("diamondsError") == 0 && seconds() < 12; driver.step())
-    std::this_thread::sleep_for(std::chrono::milliseconds(5));
-  EXPECT_GT(seconds(), 4) << "the call must have rung";
-  EXPECT_LT(seconds(), 8) << "each read has rung on its own";  // with room for a busy machine
+  for (; network.failures.empty(); driver.step()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  EXPECT_THAT(network.failures, ElementsAre(curl_easy_strerror(CURLE_OPERATION_TIMEDOUT)));
+  EXPECT_THAT(network.secondsToRing, ElementsAre(testing::AllOf(testing::Gt(4), testing::Le(5))));
+  EXPECT_EQ(times("diamondsError"), 1) << "the read that waited must not ring on its own";
   close(first);
   close(listener);
   VornCloud::destroyInst();

@@ -8,6 +8,7 @@
 #include <cstdlib>
 
 #include "platform/data/Picture.h"
+#include "platform/device/CurlRequest.h"
 #include "platform/device/Program.h"
 #include "support/LocalServer.h"
 #include "support/TempFolder.h"
@@ -34,17 +35,19 @@ class HttpTest : public testing::Test {
         });
     EXPECT_TRUE(outcomes.empty());
     run([&] { return !outcomes.empty(); });
-    run([] { return false; }, 0.02);
+    for (int i = 0; i < 20; ++i) pass();  // for a second one, which must not come
     EXPECT_EQ(outcomes.size(), 1);
     return outcomes.empty() ? "" : outcomes.front();
   }
 
-  void run(const std::function<bool()>& until, double seconds = 10) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-    while (!until() && std::chrono::steady_clock::now() < end) {
-      program.pass(0.001);
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+  // Its patience is counted in passes, so a machine that stands still uses none of it.
+  void run(const std::function<bool()>& until) {
+    for (int i = 0; i < 30000 && !until(); ++i) pass();
+  }
+
+  void pass() {
+    program.pass(0.001);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
 
   Program program;
@@ -165,14 +168,14 @@ TEST_F(HttpTest, ACancelledRequestIsNeverAnswered) {
   run([&] { return !server.requests().empty(); });
   underWay->cancel();
   mayAnswer = true;
-  const auto answered = send();
-  for (int i = 0; i < 100; ++i) {  // without turns, so that the answer must wait for its own
+  const auto answered = std::static_pointer_cast<CurlRequest>(send());
+  while (!answered->isOver()) {  // without turns, so that the answer must wait for its own
     http().poll();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
   answered->cancel();
-  run([] { return false; }, 0.05);
-  EXPECT_EQ(server.requests().size(), 2);
+  EXPECT_EQ(outcome({.address = server.address()}), "200 late");  // its turn comes after all of theirs
+  EXPECT_EQ(server.requests().size(), 3);
   EXPECT_EQ(listener->answers, 0);
   EXPECT_EQ(listener.use_count(), 1);
 }
