@@ -122,6 +122,7 @@ void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& scree
     openBonus(screen, grant.item, grant.count, Language::FREE_BONUS_DESC);
   }
   data->write();
+  Goods::showStocks();
 }
 
 void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData>& results) {

@@ -78,14 +78,16 @@ bool EditorBrush::paintBack() {
   const auto* chocolate = toolAs<BackBreakeElementPanel>();
   if (!conveyor && !ring && !chocolate) return false;
   const auto [col, row] = cell_;
-  if (!solver().getBackTile(col, row)) return true;
+  const auto back = solver().getBackTile(col, row);
+  if (!back) return true;
 
   if (conveyor) {
     editor_.switchBackElement(col, row, conveyor->getTypeByDirection());
     return true;
   }
-  // A belt under the other two is not saved, so it must not be seen either.
-  if (solver().getBackTile(col, row)->isMovingPlatform()) editor_.switchBackElement(col, row, 0);
+  // Only one of the three is saved, so only one may be seen.
+  if (back->isMovingPlatform() || (ring ? back->breakeCount() : back->colorToChange()) > 0)
+    editor_.switchBackElement(col, row, 0);
   if (ring) {
     EditorOtherTilesManager().addOtherTile(T::BACK_COLOR_CHANGE, col, row, ring->colorChangeType());
     solver().getBackTile(col, row)->setColorToChange(ring->colorChangeType());

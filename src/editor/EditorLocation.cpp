@@ -53,7 +53,8 @@ EditingLevelData newLevel() {
 }
 
 ContiniusTiles spawnRule(int type, const EditingLevelData& level) {
-  // Eggs or jars that are dealt without a rule come by chance; an interval of 1 would make every stone one.
+  // Eggs or jars that are dealt without a rule come by chance; an interval of 1 would make every second new
+  // stone one.
   const int interval = type == T::TILE_NUTS_DOWN || std::ranges::count(level.colors, type) ? 0 : 1;
   return EditorContiniusTilesManager::getTileDataByType(type, level.contTiles)
       .value_or(ContiniusTiles{.type = type, .minMoves = interval, .maxMoves = interval});

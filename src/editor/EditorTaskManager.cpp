@@ -45,7 +45,6 @@ void EditorTaskManager::addElementsTasks() {
 }
 
 void EditorTaskManager::deriveChocolate() {
-  // By the codes that are saved: chocolate under a colour platform is not.
   int layers = 0;
   for (const auto& row : Solver::getInstance().backTilesArray())
     for (const int code : row)

@@ -10,6 +10,7 @@ class OneBooterSelObject;
 class PreLevelBoostersDialog : public PreLevelBaseDialog, public TaughtDialog {
  public:
   using PreLevelBaseDialog::PreLevelBaseDialog;
+  void onAnyBuyHandler() override { updateBoostersCount(); }
   void destroy() override;
 
   static int getBoosterCostByType(int type);  // of three; -1 for what is no start booster

@@ -1,8 +1,10 @@
 #include "EditorHand.h"
+#include "board/BackTile.h"
 #include "editor/dialogs/SpecialPlatformTaskDialog.h"
 #include "editor/palettes/ElementsPanelsContainer.h"
 #include "editor/panels/EditorBigPanel.h"
 #include "rules/levels/IntList.h"
+#include "support/ArtIn.h"
 
 using namespace Tools;
 using testing::Each;
@@ -134,6 +136,22 @@ TEST_F(EditorBoardTest, ToolsOnWhatIsThereAlready) {
     EXPECT_EQ(objects(), each.objects) << each.what;
     EXPECT_THAT(level().otherTilesData, IsEmpty()) << each.what;
   }
+}
+
+TEST_F(EditorBoardTest, ChocolateAndARingReplaceEachOther) {
+  const Cell chocolate{1, 1}, ring{2, 1};
+  hand.use(RING_4, {chocolate});
+  hand.use(CHOCOLATE_2, {chocolate, ring});
+  hand.use(RING_4, {ring});
+  EXPECT_EQ(codes(chocolate), "0,62,0");
+  EXPECT_EQ(codes(ring), "0,70,0");
+  EXPECT_EQ(level().otherTilesData.size(), 1u);
+  const auto drawn = [&](Cell cell) {
+    return artIn(shown(hand.solver().getBackTile(cell.col, cell.row))->content);
+  };
+  const auto seen = std::array{drawn(chocolate), drawn(ring)};
+  hand.open(level());
+  EXPECT_EQ(seen, (std::array{drawn(chocolate), drawn(ring)}));
 }
 
 TEST_F(EditorBoardTest, AFingerPaintsTheCellsItStaysOnOnce) {

@@ -5,11 +5,14 @@
 #include "editor/panels/EditorBigPanel.h"
 #include "flow/CompleteDialog.h"
 #include "flow/DefeatDialog.h"
+#include "flow/PreLevelBaseDialog.h"
 #include "hud/MovePanel.h"
 #include "platform/data/Settings.h"
 #include "platform/data/Storage.h"
 #include "play/GameLocation.h"
+#include "support/DialogHand.h"
 #include "support/PlayedBoard.h"
+#include "ui/buttons/ButtonUtil.h"
 
 using namespace Tools;
 
@@ -78,6 +81,46 @@ TEST(LevelMakerTest, AShippedLevelIsChangedPlayedSavedAndFoundAgainByTouch) {
   EXPECT_EQ(found.moves, before.moves + 2);
   EXPECT_NE(hand.listText(), listBefore);
   EXPECT_THAT(hand.driver.errors(), testing::IsEmpty());
+}
+
+TEST(LevelMakerTest, ARetryGivesWhatWasSavedAndTheMapWhatWasSavedInPublic) {
+  for (const bool isDraft : {false, true}) {
+    SCOPED_TRACE(isDraft ? "a draft" : "public");
+    EditorHand hand;
+    DialogHand dialogs(hand.driver);
+    AppData& saved = *hand.game()->data;
+    hand.cheat("Levels");
+    hand.driver.step(5);
+    hand.select(7);
+    hand.press("Edit");
+    hand.arrive();
+    const int before = hand.level().moves;
+    const auto addAMove = [&] { hand.pressIn(hand.editor()->editorBigPanel->moveCountPanel->content, "+"); };
+    saved.isPrivateLevels = isDraft;
+    addAMove();
+    hand.press("Save");
+    addAMove();  // is dropped
+
+    hand.press("Play");
+    hand.arrive();
+    ASSERT_TRUE(hand.driver.until(PlayedBoard::takesInput));
+    GameLocation::instance()->sendDefeatEvnt();
+    dialogs.await<DefeatDialog>();
+    dialogs.press(ButtonUtil::ICON_TONE_RESTART);
+    dialogs.await<PreLevelBaseDialog>();
+    dialogs.press(ButtonUtil::ICON_TONE_PLAY);
+    hand.arrive();
+    hand.cheat("Edit level");
+    hand.tapAt({4, 4});  // the cheat menu has stayed open
+    hand.driver.step(30);
+    EXPECT_EQ(hand.level().moves, before + 1);
+    hand.press("Save");
+    EXPECT_TRUE(hand.shown("The level was saved"));
+
+    hand.cheat("LevelPack");
+    EXPECT_EQ(saved.getCurrentLevelDataByNum(7)->moves, isDraft ? before : before + 1);
+    EXPECT_THAT(hand.driver.errors(), testing::IsEmpty());
+  }
 }
 
 TEST(LevelMakerTest, ALevelOffTheMapChangesNoProgress) {

@@ -79,6 +79,7 @@ TEST_F(LocalLevelServerTest, AFreeNumberAddsALevelAndLeavesNoGap) {
   EXPECT_EQ(save(level(3, 30), 1).number("levelId"), 3);
   EXPECT_THAT(page(false), ElementsAre("1:1:10", "2:2:20", "3:3:30", "4:4:40"));
   EXPECT_THAT(list(), EndsWith(AFTER));
+  EXPECT_FALSE(save(level(280, 30)).isError);
 }
 
 TEST_F(LocalLevelServerTest, RefusesWithTheReason) {
@@ -91,8 +92,8 @@ TEST_F(LocalLevelServerTest, RefusesWithTheReason) {
                {level(2, 5), 1001, "Level 2 exists"},
                {level(2, 0), 2, "no moves"},
                {level(2, 5, "1,2"), 2, "unfit colors"},
-               {level(1001, 5), -1, "1 to 1000"},
-               {level(0, 5), -1, "1 to 1000"},
+               {level(281, 5), -1, "The map has no place for level 281"},
+               {level(0, 5), -1, "1 to 280"},
                {"", 2, "No level"},
                {"<level num=", 2, ""}};
   for (const auto& [text, id, reason] : cases) {

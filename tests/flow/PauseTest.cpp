@@ -1,5 +1,7 @@
 #include "FlowTest.h"
 #include "framework/sound/SoundManager.h"
+#include "hud/goals/TaskPanel.h"
+#include "play/waves/ActionHandlerNew.h"
 #include "shop/settings/SupportPopupDialog.h"
 #include "support/AllServices.h"
 #include "support/ToolHand.h"
@@ -52,6 +54,31 @@ TEST_F(PauseTest, AfterAToolAloneItAsksFirst) {
   hand.press(YES);
   hand.await<DefeatDialog>();
   EXPECT_TRUE(level()->isDefeated && level()->isPaused);
+}
+
+// Sweets fly on during a pause, and under cookies nothing falls: the board is still before the pause ends.
+TEST_F(PauseTest, ALevelThatIsDecidedDuringThePauseEndsOnceAndOnlyAfterIt) {
+  for (const bool isGivenUp : {true, false}) {
+    board.open({.tiles = {"2 3 4 2 3", "35 35 35 35 35", "1 1 2 1 35"}, .goals = {{1, 3}}, .moves = 1});
+    board.swipe({3, 2}, {2, 2});
+    ASSERT_TRUE(driver.until([] { return level()->taskPanel->isAllTasksDone(); }));
+    driver.step(35);
+    pause();
+    ASSERT_EQ(level()->actionHandler->getActions(), 0) << "all sweets have landed";
+    hand.press(RETRY);
+    hand.await<YesNoInformationDialog>();
+    hand.press(isGivenUp ? YES : NO);
+    if (!isGivenUp) {
+      driver.step(600);
+      ASSERT_FALSE(level()->isCompleted);
+      hand.press(PLAY);
+    }
+    driver.step(900);
+    EXPECT_THAT(board.screen()->dialogs(), SizeIs(1));
+    EXPECT_TRUE(isGivenUp ? bool(hand.open<DefeatDialog>()) : bool(hand.open<CompleteDialog>()));
+    EXPECT_THAT(rows("Failures"), SizeIs(1));
+    EXPECT_THAT(rows("Victories"), SizeIs(isGivenUp ? 0 : 1));
+  }
 }
 
 TEST_F(PauseTest, HintDelayAndSoundAreKept) {

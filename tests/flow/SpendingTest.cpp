@@ -6,6 +6,7 @@
 #include "flow/BuyPreLevelBoosterDialog.h"
 #include "shop/packs/CheaterDialog.h"
 #include "shop/packs/DiamondsDialog.h"
+#include "shop/packs/GoodsPack.h"
 #include "support/ToolHand.h"
 #include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/NoInternetDialog.h"
@@ -189,6 +190,27 @@ TEST_F(ShoppingTest, ThePackThatWasTappedIsBoughtWhateverTabFollows) {
   EXPECT_EQ(saved()->colorBoostCount, 3);
   EXPECT_EQ(saved()->painterBoostCount, 3);
   EXPECT_THAT(artIn(ToolHand::button(ToolHand::pistol)->content), Contains("3"));
+}
+
+TEST_F(ShoppingTest, TheSlotsShowAtOnceWhatAPackHasBrought) {
+  saved()->popBombCount = saved()->arrowBombCount = 0;
+  backend.setDiamonds(0);
+  openPreLevel(20);
+  const auto dialog = hand.open<PreLevelBoostersDialog>();
+  tapSlot(popBomb);
+  hand.await<BuyPreLevelBoosterDialog>();
+  hand.press(BUY);
+  hand.await<DiamondsDialog>();
+  ASSERT_THAT(artIn(dialog->content), Contains("add_boosters").Times(2));
+  game()->itemPurchased(PacksConfig::SILVER_PACK_NAME);
+  EXPECT_THAT(artIn(dialog->content), testing::AllOf(Contains("3").Times(2), Not(Contains("add_boosters"))));
+}
+
+TEST_F(ShoppingTest, TheToolsShowAtOnceWhatTheBackendGrants) {
+  saved()->colorBoostCount = 0;
+  board.open(randomBoard(20, 20));
+  VornCloud::instance()->Event_AddSomeBatch.dispatch(FreeBoosters{.colorBoostCount = 7});
+  EXPECT_THAT(artIn(ToolHand::button(ToolHand::pistol)->content), Contains("7"));
 }
 
 TEST_F(ShoppingTest, OnTheMapItsOwnCounterAndItsOnePopupServe) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -8,6 +9,7 @@
 #include "rate/Rater.h"
 #include "rate/Request.h"
 #include "rate/Table.h"
+#include "rules/levels/EditingLevelDataManager.h"
 #include "support/TempFolder.h"
 
 using testing::ElementsAre;
@@ -15,6 +17,12 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 
 namespace {
+
+std::string textOf(const std::string& path) {
+  std::ostringstream text;
+  text << std::ifstream(path).rdbuf();
+  return text.str();
+}
 
 // A hundred games with spare moves: five are won with the 11th move, five with the 12th, and so on to the
 // 30th. Their dials run from 200 to 398.
@@ -99,10 +107,54 @@ TEST(LevelList, WritingMovesAndStarsLeavesAllElseAlone) {
   const std::string path = folder.path() + "/levels.xml";
   std::ofstream(path) << list(R"(moveCount="9" pointsToOneStar="1000" percents="15,15")");
   writeMovesAndStars({.num = 1, .moves = 21, .percents = {140, 140}, .pointsToOneStar = 99}, folder.path());
-  std::ostringstream written;
-  written << std::ifstream(path).rdbuf();
-  EXPECT_EQ(written.str(), list(R"(moveCount="21" pointsToOneStar="99" percents="140,140")"));
+  EXPECT_EQ(textOf(path), list(R"(moveCount="21" pointsToOneStar="99" percents="140,140")"));
   EXPECT_THROW(writeMovesAndStars({.num = 2}, folder.path()), Error);
+}
+
+// The program itself, on a list in which one level is changed.
+TEST(Rate, NamesAllThatTheTestsWouldHoldAgainstALevel) {
+  const struct {
+    int num;
+    void (*change)(LevelData&);
+    bool isRated;
+    std::vector<std::string> faults;
+  } cases[] = {
+      {44, [](LevelData&) {}, true, {}},
+      {44,
+       [](LevelData& level) {
+         level.specTilesArr_LD = {{0, 51}}, level.tilesArr_LD[7][5] = 31;
+       },
+       true,
+       {"level 44: too many elements, 3 at most: socks, cookies, locks, chocolate"}},
+      {7,
+       [](LevelData& level) {
+         level.colors.insert(level.colors.end(), {7, 9});
+         level.tilesArr_LD[2][2] = level.tilesArr_LD[2][3] = level.tilesArr_LD[2][4] = 1;
+       },
+       false,
+       {"level 7: no eggs before level 16", "level 7: no jars before level 21",
+        "level 7: the first board holds a match"}},
+  };
+  for (const auto& [num, change, isRated, faults] : cases) {
+    const TempFolder folder;
+    std::filesystem::copy(shippedFolder() + "/plan.tsv", folder.path());
+    std::string list;
+    for (LevelData level : shippedLevels()) {
+      if (level.num == num) change(level);
+      list += EditingLevelDataManager::createLevelXML(EditingLevelData(level));
+    }
+    std::ofstream(folder.path() + "/levels.xml") << "<data>" << list << "</data>";
+
+    const std::string rate = std::filesystem::read_symlink("/proc/self/exe").replace_filename("rate");
+    const std::string command = "'" + rate + "' " + std::to_string(num) +
+                                " --glance --games 1 --jobs 1 --list '" + folder.path() + "' >'" +
+                                folder.path() + "/said' 2>&1";
+    const bool isGood = std::system(command.c_str()) == 0;
+    const std::string said = textOf(folder.path() + "/said");
+    EXPECT_EQ(isGood, faults.empty()) << said;
+    EXPECT_EQ(said.find(tableHead()) != said.npos, isRated) << said;
+    for (const std::string& fault : faults) EXPECT_THAT(said, HasSubstr(fault));
+  }
 }
 
 class RaterTest : public testing::Test {

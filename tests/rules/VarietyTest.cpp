@@ -4,7 +4,6 @@
 #include "board/ListRules.h"
 #include "platform/base/Errors.h"
 
-using testing::Contains;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
@@ -23,11 +22,7 @@ struct List {
     plan.resize(last);
     std::erase_if(levels, [=](const LevelData& one) { return one.num > last; });
   }
-  std::vector<std::string> faults() const {
-    std::vector<std::string> all = brokenRhythm(plan);
-    for (const std::string& fault : brokenVariety(levels, plan)) all.push_back(fault);
-    return all;
-  }
+  std::string faults() const { return brokenListRulesText(levels, plan); }
 };
 
 }  // namespace
@@ -75,13 +70,14 @@ TEST(Variety, WhatIsAlikeOrOutOfStepIsNamed) {
          list.cutAfter(60);
          for (LevelData& level : list.levels) level.elementTasks.resize(1);
        }},
+      {"level 5: twice in the list", [](List& list) { list.level(6).num = 5; }},
       {"level 61: not in the plan", [](List& list) { list.plan.resize(60); }},
   };
   const List shipped;
   for (const auto& [fault, spoil] : cases) {
     List list = shipped;
     spoil(list);
-    EXPECT_THAT(list.faults(), Contains(HasSubstr(fault)));
+    EXPECT_THAT(list.faults(), HasSubstr(fault));
   }
 }
 

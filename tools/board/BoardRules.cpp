@@ -21,15 +21,18 @@ class BoardRules {
   std::vector<std::string> broken() {
     expect(rows_ >= 4 && columns_ >= 4, "a small board");
     for (int row = 0; row < rows_; ++row) {
-      for (int col = 0; col < columns_; ++col) {
-        codes({col, row});
-        places({col, row});
-      }
+      for (int col = 0; col < columns_; ++col) codes({col, row});
+    }
+    const bool canBeDealt = faults_.empty();
+    for (int row = 0; row < rows_; ++row) {
+      for (int col = 0; col < columns_; ++col) places({col, row});
     }
     platformColors();
     for (const SpecialElemsTask& object : level_.platforms) objectOfCells(object);
-    if (faults_.empty()) deals();
-    if (faults_.empty()) fills();
+    if (canBeDealt) {
+      deals();
+      fills();
+    }
     return std::move(faults_);
   }
 
@@ -37,9 +40,7 @@ class BoardRules {
   void expect(bool isTrue, const std::string& fault) {
     if (!isTrue) faults_.push_back(fault);
   }
-  void expect(bool isTrue, const std::string& fault, Cell cell) {
-    expect(isTrue, fault + " at " + std::to_string(cell.col) + ',' + std::to_string(cell.row));
-  }
+  void expect(bool isTrue, const std::string& fault, Cell cell) { expect(isTrue, fault + placeText(cell)); }
 
   int stone(Cell cell) const { return codeAt(level_.tilesArr_LD, cell.col, cell.row); }
   int back(Cell cell) const { return codeAt(level_.backTilesArr_LD, cell.col, cell.row); }
@@ -167,7 +168,8 @@ class BoardRules {
 
   void deals() {
     Solver& solver = Solver::getInstance();
-    for (int i = 0; i < DEALS && faults_.empty(); ++i) {
+    const std::size_t known = faults_.size();
+    for (int i = 0; i < DEALS && faults_.size() == known; ++i) {
       solver.init(EditingLevelData(level_));
       solver.setupGrid(level_.platforms);
       expect(solver.lookForMatches().empty(), "the first board holds a match");
@@ -216,6 +218,10 @@ class BoardRules {
 }  // namespace
 
 std::vector<std::string> brokenBoardRules(const LevelData& level) { return BoardRules(level).broken(); }
+
+std::string placeText(Cell cell) {
+  return " at " + std::to_string(cell.col) + ',' + std::to_string(cell.row);
+}
 
 void settleBoard() {
   Solver& solver = Solver::getInstance();

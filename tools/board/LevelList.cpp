@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr const char *LIST = "/levels.xml", *PLAN = "/plan.tsv";
+constexpr const char *LIST = "/levels.xml", *PLAN = "/plan.tsv", *LESSONS = "/../tips.xml";
 
 std::string textOf(const std::string& path) {
   std::ifstream file(path);
@@ -37,6 +37,8 @@ std::vector<LevelData> shippedLevels(const std::string& folder) {
 }
 
 Plan shippedPlan(const std::string& folder) { return parsePlan(textOf(folder + PLAN)); }
+
+XmlElement shippedLessons() { return XmlDocument::parse(textOf(shippedFolder() + LESSONS)).root(); }
 
 void writeMovesAndStars(const LevelData& level, const std::string& folder) {
   const std::string path = folder + LIST, draft = path + ".new";

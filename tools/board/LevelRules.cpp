@@ -4,6 +4,7 @@
 #include <set>
 
 #include "board/BoardRules.h"
+#include "board/LessonRules.h"
 #include "board/Traits.h"
 #include "rules/levels/LevelCheck.h"
 #include "rules/levels/TilesInfo.h"
@@ -66,7 +67,7 @@ class LevelRules {
       const ElementTask& task = goals[place];
       expect(task.count > 0 && task.indx == place && GOALS.contains(task.colorNum) &&
                  kinds.insert(task.colorNum).second,
-             "an odd goal " + std::to_string(task.colorNum));
+             "an odd or split goal of " + nameOfKind(task.colorNum));
     }
     expect(!goals.empty() && goals.size() <= 4, "not one to four goals");
     expect(level_.moves > 0, "no moves");
@@ -77,9 +78,10 @@ class LevelRules {
 
   void newThings() {
     const std::set<int> used = Traits(level_).kinds;
-    for (const auto& [opensAt, kind, element] : openings()) {
-      if (used.contains(kind)) expect(level_.num >= opensAt, std::to_string(kind) + " is not open yet");
-      if (level_.num == opensAt) expect(used.contains(kind), std::to_string(kind) + " should open here");
+    for (const auto& [opensAt, kind, isElement] : openings()) {
+      if (used.contains(kind))
+        expect(level_.num >= opensAt, "no " + nameOfKind(kind) + " before level " + std::to_string(opensAt));
+      if (level_.num == opensAt) expect(used.contains(kind), nameOfKind(kind) + " should open here");
     }
   }
 
@@ -105,19 +107,19 @@ class LevelRules {
 
   void dealtGoals() {
     for (const ElementTask& task : level_.elementTasks) {
-      expect(isSupplied(task), "nothing comes for the goal " + std::to_string(task.colorNum));
+      expect(isSupplied(task), "nothing comes for the goal of " + nameOfKind(task.colorNum));
     }
     for (const SpecialElemsTask& object : level_.platforms) {
       if (object.type != T::TILE_SPEC_PLATF) continue;
       expect(std::ranges::all_of(object.elementTasks, [this](const auto& task) { return isSupplied(task); }),
-             "nothing comes for the basket " + std::to_string(object.id));
+             "nothing comes for the basket" + placeText(object.pos));
     }
     if (count(T::BACK_ZEPHYR) == 0) return;
     for (const ElementTask& task : level_.elementTasks) {
       const int kind = task.colorNum;
       const bool comesAgain = T::isColor(kind) || kind == T::TILE_SPEC_FROM_ONE ||
                               (kind >= T::TILE_SPEC_JAM_ONE && kind <= T::TILE_NOCOLOR_CROSS_ARROW);
-      expect(comesAgain, "marshmallows could swallow the goal " + std::to_string(kind));
+      expect(comesAgain, "marshmallows could swallow the goal of " + nameOfKind(kind));
     }
   }
 
@@ -139,7 +141,7 @@ class LevelRules {
         // Those on the board do not count: a merge or a start booster loses one, and only a rule replaces it.
         {T::BACK_BUBBLE, toCome(T::BACK_BUBBLE)}};
     for (const auto& [kind, most] : supplies) {
-      expect(goal(kind) <= most, "only " + std::to_string(most) + " for the goal " + std::to_string(kind));
+      expect(goal(kind) <= most, "only " + std::to_string(most) + " for the goal of " + nameOfKind(kind));
     }
     const int layers = codes(level_.backTilesArr_LD, T::BACK_BREAKABLE_ONE) +
                        2 * codes(level_.backTilesArr_LD, T::BACK_BREAKABLE_TWO);
@@ -150,11 +152,11 @@ class LevelRules {
   void spawnRules() {
     std::set<int> types;
     for (const ContiniusTiles& one : level_.contTiles) {
-      const std::string name = std::to_string(one.type);
+      const std::string name = nameOfKind(one.type);
       const bool isTimed = one.type == T::TILE_SPEC_BOTTLE || one.type == T::TILE_SPEC_ONE;
       expect(types.insert(one.type).second &&
                  (isTimed || one.type == T::TILE_NUTS_DOWN || one.type == T::BACK_BUBBLE),
-             "an odd cont_tile " + name);
+             "an odd cont_tile for " + name);
       if (!isTimed || (one.minMoves <= 0 && one.maxMoves <= 0)) continue;
       expect(isDealt(one.type), "no column for " + name);
       for (int col = 0; col < columnsOf(level_.tilesArr_LD); ++col) {
@@ -168,9 +170,11 @@ class LevelRules {
   // The editor derives these anew, and would save another level.
   void survivesTheEditor() {
     for (const ColumnColors& column : level_.colColors) {
-      const auto isListed = [this](int kind) { return std::ranges::count(level_.colors, kind) > 0; };
-      expect(std::ranges::all_of(column.colors, isListed),
-             "column " + std::to_string(column.col) + " deals a kind that `colors` lacks");
+      for (const int kind : column.colors) {
+        expect(
+            std::ranges::count(level_.colors, kind) > 0,
+            "column " + std::to_string(column.col) + " deals " + nameOfKind(kind) + ", which `colors` lacks");
+      }
     }
     expect(goal(T::TILE_NUTS_DOWN) == 0 || count(T::TILE_NUTS_DOWN) > 0, "no nut on the first board");
     const int bubbles = codes(level_.specTilesArr_LD, T::BACK_BUBBLE);
@@ -197,5 +201,15 @@ std::vector<std::string> brokenRules(const LevelData& written) {
   const LevelData level = asPlayed(written);
   std::vector<std::string> faults = LevelRules(level).broken();
   for (const std::string& fault : brokenBoardRules(level)) faults.push_back(fault);
+  if (const std::string fault = lessonFault(level); !fault.empty()) faults.push_back(fault);
   return faults;
+}
+
+std::string brokenRulesText(const std::vector<LevelData>& levels) {
+  std::string text;
+  for (const LevelData& level : levels) {
+    for (const std::string& fault : brokenRules(level))
+      text += "level " + std::to_string(level.num) + ": " + fault + '\n';
+  }
+  return text;
 }

@@ -20,7 +20,7 @@ constexpr int POCKET_CELLS = 36, POCKET_MOVES = 15;
 class Faults {
  public:
   void expect(bool isTrue, int num, const std::string& fault) {
-    if (!isTrue) found.push_back("level " + std::to_string(num) + ": " + fault);
+    if (!isTrue) found += "level " + std::to_string(num) + ": " + fault + '\n';
   }
   // No more than `most` levels in a row, from `first` to `last`, are like that.
   void expectRuns(int first, int last, int most, const std::string& what,
@@ -31,15 +31,17 @@ class Faults {
     }
   }
 
-  std::vector<std::string> found;
+  std::string found;
 };
 
 class Variety : public Faults {
  public:
   Variety(const std::vector<LevelData>& levels, const Plan& plan) : plan_(plan), last_(int(plan.size())) {
+    std::set<int> numbers;
     for (const LevelData& level : levels) {
       const bool isPlanned = level.num >= 1 && level.num <= last_;
       expect(isPlanned, level.num, "not in the plan");
+      expect(numbers.insert(level.num).second, level.num, "twice in the list");
       if (!isPlanned || level.num < FIRST) continue;
       const int cells = traits_.emplace(level.num, level).first->second.cells;
       expect(planned(level.num).idea != "Pocket" || (cells <= POCKET_CELLS && level.moves <= POCKET_MOVES),
@@ -63,8 +65,11 @@ class Variety : public Faults {
 
   void compareWithEarlier(int num, const Traits& level) {
     const PlannedLevel& plan = planned(num);
-    expect(int(level.elements.size()) <= MOST_ELEMENTS + (plan.band == Band::hardest), num,
-           "too many elements");
+    const int most = MOST_ELEMENTS + (plan.band == Band::hardest);
+    std::string names;
+    for (const int kind : level.elements) names += (names.empty() ? "" : ", ") + nameOfKind(kind);
+    expect(int(level.elements.size()) <= most, num,
+           "too many elements, " + std::to_string(most) + " at most: " + names);
     int ofOutline = 1, ofIdea = 1;
     for (const auto& [earlier, other] : traits_) {
       if (earlier == num) break;
@@ -90,9 +95,9 @@ class Variety : public Faults {
 
   void runs() {
     for (const Opening& opening : openings()) {
-      if (!opening.element) continue;
+      if (!opening.isElement) continue;
       const Test has = [&](const Traits& level) { return level.elements.contains(opening.kind); };
-      const std::string name = opening.element;
+      const std::string name = nameOfKind(opening.kind);
       expectRuns(FIRST, last_, MOST_ELEMENT_RUNNING, name + " in every level", ofLevel(has));
       expectRuns(opening.level, last_, MOST_ELEMENT_AWAY, "no " + name, ofLevel(std::not_fn(has)));
     }
@@ -107,15 +112,15 @@ class Variety : public Faults {
     for (int num = first; num <= last_; ++num) count += test(traits_.at(num));
     const int all = last_ - first + 1;
     if (100 * count >= least * all && 100 * count <= most * all) return;
-    found.push_back(std::to_string(count) + " of " + std::to_string(all) + " levels have " + what + ", not " +
-                    std::to_string(least) + " to " + std::to_string(most) + " %");
+    found += std::to_string(count) + " of " + std::to_string(all) + " levels have " + what + ", not " +
+             std::to_string(least) + " to " + std::to_string(most) + " %\n";
   }
 
   void elementShares() {
     for (const Opening& opening : openings()) {
-      if (!opening.element) continue;
+      if (!opening.isElement) continue;
       const Test has = [&](const Traits& level) { return level.elements.contains(opening.kind); };
-      expectShare(10, 22, opening.element, has, std::max(FIRST, opening.level));
+      expectShare(10, 22, nameOfKind(opening.kind), has, std::max(FIRST, opening.level));
     }
   }
 
@@ -147,9 +152,7 @@ class Variety : public Faults {
   std::map<int, Traits> traits_;
 };
 
-}  // namespace
-
-std::vector<std::string> brokenRhythm(const Plan& plan) {
+std::string brokenRhythm(const Plan& plan) {
   Faults faults;
   const int last = int(plan.size());
   for (int num = FIRST; num <= last; ++num) {
@@ -169,6 +172,8 @@ std::vector<std::string> brokenRhythm(const Plan& plan) {
   return faults.found;
 }
 
-std::vector<std::string> brokenVariety(const std::vector<LevelData>& levels, const Plan& plan) {
-  return Variety(levels, plan).found;
+}  // namespace
+
+std::string brokenListRulesText(const std::vector<LevelData>& levels, const Plan& plan) {
+  return brokenRhythm(plan) + Variety(levels, plan).found;
 }

@@ -1,6 +1,7 @@
 #include "board/Traits.h"
 
 #include <algorithm>
+#include <map>
 
 #include "rules/grid/TileFactory.h"
 #include "rules/levels/TilesInfo.h"
@@ -71,15 +72,23 @@ LevelData asPlayed(LevelData level) {
 
 const std::vector<Opening>& openings() {
   static const std::vector<Opening> all = {
-      {3, T::BACK_BREAKABLE_ONE, "chocolate"}, {5, T::TILE_HOLE, nullptr},
-      {8, T::BACK_LOCK_ONE, "locks"},          {9, T::TILE_COOKIES_ONE, "cookies"},
-      {11, T::BACK_BUBBLE, "bubbles"},         {13, T::TILE_NUTS_DOWN, "nuts"},
-      {14, T::BACK_BREAKABLE_TWO, nullptr},    {16, T::TILE_SPEC_ONE, "eggs"},
-      {21, T::TILE_SPEC_BOTTLE, "jars"},       {27, T::BACK_ZEPHYR, "marshmallows"},
-      {31, T::TILE_CHEST, "chests"},           {41, T::TILE_SOCK, "socks"},
-      {51, T::BACK_MOVING_LEFT, "conveyors"},  {61, T::TILE_SODA_MACHINE, "soda machines"},
-      {81, T::BACK_COLOR_CHANGE, "platforms"}, {101, T::TILE_MIXER, "mixers"},
-      {111, T::TILE_SPEC_PLATF, "baskets"},
+      {3, T::BACK_BREAKABLE_ONE},
+      {5, T::TILE_HOLE, false},
+      {8, T::BACK_LOCK_ONE},
+      {9, T::TILE_COOKIES_ONE},
+      {11, T::BACK_BUBBLE},
+      {13, T::TILE_NUTS_DOWN},
+      {14, T::BACK_BREAKABLE_TWO, false},
+      {16, T::TILE_SPEC_ONE},
+      {21, T::TILE_SPEC_BOTTLE},
+      {27, T::BACK_ZEPHYR},
+      {31, T::TILE_CHEST},
+      {41, T::TILE_SOCK},
+      {51, T::BACK_MOVING_LEFT},
+      {61, T::TILE_SODA_MACHINE},
+      {81, T::BACK_COLOR_CHANGE},
+      {101, T::TILE_MIXER},
+      {111, T::TILE_SPEC_PLATF},
   };
   return all;
 }
@@ -90,6 +99,34 @@ int firstOfKind(int kind) {
   if (isConveyor(kind)) return T::BACK_MOVING_LEFT;
   if (kind == T::TILE_SPEC_FROM_ONE) return T::TILE_SPEC_ONE;
   return T::isJamBottleTile(kind) ? T::TILE_SPEC_BOTTLE : kind;
+}
+
+std::string nameOfKind(int kind) {
+  static const std::string COLORS[] = {"red", "yellow", "green", "blue", "violet", "orange"};
+  static const std::map<int, std::string> NAMES = {{T::TILE_HOLE, "holes"},
+                                                   {T::TILE_SPEC_ONE, "eggs"},
+                                                   {T::TILE_SPEC_FROM_ONE, "bears"},
+                                                   {T::TILE_SPEC_BOTTLE, "jars"},
+                                                   {T::TILE_SPEC_PLATF, "baskets"},
+                                                   {T::TILE_CHEST, "chests"},
+                                                   {T::TILE_MIXER, "mixers"},
+                                                   {T::TILE_NUTS_DOWN, "nuts"},
+                                                   {T::TILE_SOCK, "socks"},
+                                                   {T::TILE_SODA_MACHINE, "soda machines"},
+                                                   {T::TILE_COOKIES_ONE, "cookies"},
+                                                   {T::TILE_NOCOLOR_BOMB, "bombs"},
+                                                   {T::TILE_NOCOLOR_VERT_ARROW, "arrows"},
+                                                   {T::TILE_NOCOLOR_CROSS_ARROW, "crosses"},
+                                                   {T::BACK_LOCK_ONE, "locks"},
+                                                   {T::BACK_ZEPHYR, "marshmallows"},
+                                                   {T::BACK_BUBBLE, "bubbles"},
+                                                   {T::BACK_BREAKABLE_ONE, "chocolate"},
+                                                   {T::BACK_BREAKABLE_TWO, "double chocolate"},
+                                                   {T::BACK_COLOR_CHANGE, "platforms"},
+                                                   {T::BACK_MOVING_LEFT, "conveyors"}};
+  if (T::isColor(kind)) return COLORS[kind - T::TILE_ONE] + " candies";
+  if (T::isJamBottleTile(kind)) return COLORS[kind - T::TILE_SPEC_JAM_ONE] + " jars";
+  return NAMES.contains(kind) ? NAMES.at(kind) : std::to_string(kind);
 }
 
 Traits::Traits(const LevelData& written) {
@@ -111,7 +148,7 @@ Traits::Traits(const LevelData& written) {
   for (const ColumnColors& column : level.colColors)
     if (column.colors != level.colors) aids.insert("columns");
   for (const Opening& opening : openings()) {
-    if (opening.element && kinds.contains(opening.kind)) elements.insert(opening.kind);
+    if (opening.isElement && kinds.contains(opening.kind)) elements.insert(opening.kind);
   }
   if (kinds.contains(T::BACK_BREAKABLE_TWO)) elements.insert(T::BACK_BREAKABLE_ONE);
   for (const ElementTask& goal : level.elementTasks)

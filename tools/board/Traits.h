@@ -28,8 +28,10 @@ struct Traits {
 // Every new thing comes first on a level of its own.
 struct Opening {
   int level, kind;
-  const char* element;  // none for what only shapes the board or is more of the same
+  bool isElement = true;  // not what only shapes the board or is more of the same
 };
 const std::vector<Opening>& openings();
 // Kinds that differ only in layers, colour or direction open together.
 int firstOfKind(int kind);
+// For a level maker, in the plural: "red candies". The number of what has no name.
+std::string nameOfKind(int kind);

@@ -62,14 +62,8 @@ void printMoves(const Solver& solver) {
 
 int check(const std::string& folder) {
   const std::vector<LevelData> levels = shippedLevels(folder);
-  const Plan plan = shippedPlan(folder);
-  std::vector<std::string> faults = brokenRhythm(plan);
-  for (const LevelData& level : levels) {
-    for (const std::string& fault : brokenRules(level))
-      faults.push_back("level " + std::to_string(level.num) + ": " + fault);
-  }
-  for (const std::string& fault : brokenVariety(levels, plan)) faults.push_back(fault);
-  for (const std::string& fault : faults) print(fault + '\n');
+  const std::string faults = brokenRulesText(levels) + brokenListRulesText(levels, shippedPlan(folder));
+  print(faults);
   return !faults.empty();
 }
 

@@ -7,6 +7,7 @@
 
 #include "board/LevelList.h"
 #include "board/LevelRules.h"
+#include "board/ListRules.h"
 #include "rate/Charts.h"
 #include "rate/Rater.h"
 #include "rate/Request.h"
@@ -38,11 +39,10 @@ std::vector<LevelData> chosenLevels(const Request& request, const Plan& plan) {
   std::vector<LevelData> levels;
   for (LevelData level : shippedLevels(request.list)) {
     if (!request.levels.empty() && !request.levels.contains(level.num)) continue;
-    const std::string name = "Level " + std::to_string(level.num);
-    if (level.num < 1 || level.num > int(plan.size())) throw Error(name + " is not in the plan");
+    if (level.num < 1 || level.num > int(plan.size()))
+      throw Error("Level " + std::to_string(level.num) + " is not in the plan");
     // A changed goal leaves the number wrong until it is written.
     if (request.task == Task::write) level.pointsToOneStar = pointsToOneStarOf(level);
-    if (const auto faults = brokenRules(level); !faults.empty()) throw Error(name + ": " + faults.front());
     levels.push_back(level);
   }
   if (levels.empty()) throw Error("The list has no such level");
@@ -72,9 +72,7 @@ std::string rateOne(const Request& request, Rater& rater, const LevelData& level
   return request.task == Task::proof ? tableRow(rating) : tableRow(rating, rater.proposal(rating));
 }
 
-bool run(const Request& request) {
-  const Plan plan = shippedPlan(request.list);
-  const std::vector<LevelData> levels = chosenLevels(request, plan);
+bool doTask(const Request& request, const std::vector<LevelData>& levels, const Plan& plan) {
   if (!request.out.empty()) std::filesystem::create_directories(request.out);
   if (request.task == Task::sheets) {
     for (const std::string& path : drawSheets(levels, plan, request.out)) print(path + '\n');
@@ -106,6 +104,17 @@ bool run(const Request& request) {
     drawCurve(ratings, request.out + "/curve.png");
   }
   return verdict.isGood || request.task != Task::proof;
+}
+
+bool run(const Request& request) {
+  const Plan plan = shippedPlan(request.list);
+  const std::vector<LevelData> levels = chosenLevels(request, plan);
+  std::string faults = brokenRulesText(levels);
+  const bool isGood = faults.empty() && doTask(request, levels, plan);
+  // Of the whole list, as it is written now: a change to one level can break a rule at another.
+  faults += brokenListRulesText(shippedLevels(request.list), plan);
+  if (!faults.empty()) print("Broken rules:\n" + faults);
+  return isGood && faults.empty();
 }
 
 }  // namespace

@@ -87,11 +87,13 @@ void LevelScreen::onBooster(Object*, int booster) { addDialog(make<BoostersShopD
 void LevelScreen::onRemoveDialog(const Ref<Dialog>& dialog) {
   if (const auto level = loc()) {
     const bool goesOn = !level->isDefeated && !level->isRestarted;
-    if (goesOn && std::dynamic_pointer_cast<PauseDialog>(dialog)) {
+    const bool endsPause = std::dynamic_pointer_cast<PauseDialog>(dialog) != nullptr;
+    if (goesOn && endsPause) {
       level->isPaused = false;
       mainClock().add(level->gameJuggler);
     }
-    if (level->engine) level->engine->start();
+    // Flights land during a pause: a running engine would find the board still, and end the level.
+    if (level->engine && (endsPause || !isHaveDialog<PauseDialog>())) level->engine->start();
   }
   Screen::onRemoveDialog(dialog);
 }

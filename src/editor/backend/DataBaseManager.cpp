@@ -1,5 +1,7 @@
 #include "editor/backend/DataBaseManager.h"
 
+#include <algorithm>
+
 #include "basics/Build.h"
 #include "cloud/VornCloud.h"
 #include "editor/backend/LocalLevelServer.h"
@@ -42,12 +44,14 @@ void DataBaseManager::saveLeveltoDB(int levelNum, int levelId) {
   AppData& data = *appData();
   data.savingProcess = true;
   openedAtSave_ = data.openedLevels;
+  sentLevel_ = EditingLevelDataManager::createLevelXML(data.editingLevelData, true);
   HttpRequest::Fields fields = sender(levelId);
   fields.emplace_back("levelNum", std::to_string(levelNum));
   fields.emplace_back("isPrivate", std::to_string(data.isPrivateLevels));
-  fields.emplace_back("levelXML", EditingLevelDataManager::createLevelXML(data.editingLevelData, true));
-  http().send(LevelServer::request("save", std::move(fields)), bind(this, &DataBaseManager::onSaved),
-              bind(this, &DataBaseManager::onNotSaved));
+  fields.emplace_back("levelXML", sentLevel_);
+  const HttpRequest request = LevelServer::request("save", std::move(fields));
+  isForTheMap_ = request.ownServer && !data.isPrivateLevels;
+  http().send(request, bind(this, &DataBaseManager::onSaved), bind(this, &DataBaseManager::onNotSaved));
 }
 
 void DataBaseManager::onSaved(const HttpAnswer& answer) {
@@ -57,8 +61,25 @@ void DataBaseManager::onSaved(const HttpAnswer& answer) {
   AppData& data = *appData();
   // Given to another level, the id would make its next save overwrite this one.
   if (data.openedLevels == openedAtSave_) data.levelID = reply.number("levelId");
+  refreshLists(reply.number("levelId"));
   data.savingProcess = false;
   report("success: " + reply.message);
+}
+
+// A retry and the map take their level from lists that were read before the save.
+void DataBaseManager::refreshLists(int levelId) {
+  AppData& data = *appData();
+  const auto sent = XmlDocument::parse("<data>" + sentLevel_ + "</data>");
+  LevelData level = EditingLevelDataManager::parseXML(sent.root(), true).at(0);
+  const auto onMap = std::ranges::find(data.playableLevelsData, level.num, &LevelData::num);
+  if (isForTheMap_ && onMap != data.playableLevelsData.end()) {
+    level.version = onMap->version;
+    *onMap = level;
+  }
+  // In front: the page may hold another level of that number, and the first one is played.
+  level.id = levelId;
+  std::erase_if(data.levelsData, [=](const LevelData& listed) { return listed.id == levelId; });
+  data.levelsData.insert(data.levelsData.begin(), std::move(level));
 }
 
 void DataBaseManager::onNotSaved() {

@@ -25,6 +25,10 @@ class DataBaseManager : public Controller {
   void report(const std::string& outcome);
   void onRemoved(const HttpAnswer& answer);
   void onNotRemoved();
+  void refreshLists(int levelId);
 
-  int openedAtSave_ = 0;  // AppData's count of opened levels when the save was sent
+  // Of the save that was sent last.
+  int openedAtSave_ = 0;  // AppData's count of opened levels
+  std::string sentLevel_;
+  bool isForTheMap_ = false;  // it goes into the list that the game ships
 };

@@ -8,6 +8,7 @@
 #include "platform/data/Value.h"
 #include "rules/levels/EditingLevelDataManager.h"
 #include "rules/levels/LevelCheck.h"
+#include "rules/player/AppData.h"
 
 namespace {
 
@@ -96,8 +97,9 @@ std::string listed(const LevelData& level, const std::string& attributes) {
 std::string save(const Fields& fields) {
   const Shelf shelf(numberOf(fields, "isPrivate") != 0);
   const LevelData level = checkedLevel(textOf(fields, "levelXML"));
-  if (!shelf.isPrivate && (level.num < 1 || level.num >= FIRST_DRAFT))
-    throw Error("Numbers go from 1 to " + std::to_string(FIRST_DRAFT - 1));
+  if (!shelf.isPrivate && (level.num < 1 || level.num > AppData::LEVEL_COUNT))
+    throw Error("The map has no place for level " + std::to_string(level.num) + ", only for 1 to " +
+                std::to_string(AppData::LEVEL_COUNT));
   const Entry* old = shelf.withId(numberOf(fields, "levelId"));
   const Entry* ofThatNumber = shelf.file.find(&Entry::num, level.num);
   if (ofThatNumber && ofThatNumber != old)
