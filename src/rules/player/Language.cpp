@@ -16,6 +16,8 @@ constexpr DeviceLanguage deviceLanguages[] = {
     {"de", Language::ger_lang}, {"fr", Language::fra_lang}, {"es", Language::esp_lang},
     {"pt", Language::por_lang}, {"it", Language::ita_lang}, {"nl", Language::dut_lang},
 };
+
+std::string spaceBeforeMark() { return Language::current == Language::fra_lang ? "\u00a0" : ""; }
 }  // namespace
 
 void Language::initLanguage(int code, const XmlDocument& table) {
@@ -40,6 +42,12 @@ std::string Language::getText(std::string_view key) {
   const std::string& text = item->langVec[std::max(current, eng_lang)];
   return text.empty() ? item->langVec[eng_lang] : text;
 }
+
+std::string Language::exclaimed(std::string_view key) {
+  return (current == esp_lang ? "¡" : "") + getText(key) + spaceBeforeMark() + "!";
+}
+
+std::string Language::withColon(std::string_view key) { return getText(key) + spaceBeforeMark() + ":"; }
 
 int Language::getDeviceLanguage() {
   const auto preferred = languages();
