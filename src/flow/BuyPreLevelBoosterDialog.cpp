@@ -20,7 +20,7 @@ constexpr int up_off = 34, titleToDown_off = 40;
 constexpr int TEXT_X = 770, TEXT_WIDTH = 560;
 constexpr Point PICTURE{210, 210}, COUNT{380, 250};
 constexpr int PICTURE_SIZE = 240, COUNT_SIZE = 78;
-constexpr int BUTTONS_Y = 444, YES_ABOVE = 32, NO_X = 44, YES_X = 480, NO_WIDTH = 320;
+constexpr int BUTTONS_Y = 444, YES_ABOVE = 32, NO_X = 56, YES_X = 464, NO_WIDTH = 300;
 
 }  // namespace
 

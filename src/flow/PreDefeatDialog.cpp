@@ -86,7 +86,7 @@ Ref<Node> PreDefeatDialog::place(const Ref<Node>& element, Point middle) {
 void PreDefeatDialog::createBanner() {
   cast_->add(place(ImageUtil::createStaticMovie("bg_preDef_eMc_stat", app()->menuAnimLib), {0, 0}), BANNER_IN,
              BANNER_OUT);
-  const auto title = whiteText(Language::getText(Language::TXT_Outof) + "!", TextUtil::TXT_108, TITLE_WIDTH);
+  const auto title = whiteText(Language::exclaimed(Language::TXT_Outof), TextUtil::TXT_108, TITLE_WIDTH);
   cast_->add(place(title, TITLE), TITLE_IN, TEXT_OUT);
 }
 

@@ -207,4 +207,18 @@ TEST(Content, TellsTextsThatCannotBeShown) {
   EXPECT_EQ(document.root().child("textItem").child("eng").text(), "One\nTwo & three");
 }
 
+TEST(Content, AFrenchMarkStandsApartAndNeverBeginsALine) {
+  const TempFolder folder;
+  writeFile(fs::path(folder.path()) / "a.txt",
+            "[apart]\nfra Quoi ? Un cadeau : merci !\n[close]\neng Error!\nfra Erreur!\n");
+  Report report;
+  const auto texts = readTexts(folder.path(), report);
+  checkTexts(texts, drawFonts(font)[0], report);
+  EXPECT_THAT(texts.at(0).in, testing::Contains("Quoi\u00a0? Un cadeau\u00a0: merci\u00a0!"));
+  testing::internal::CaptureStderr();
+  report.printFaults();
+  EXPECT_THAT(testing::internal::GetCapturedStderr(),
+              testing::MatchesRegex("[^\n]*a.txt:3: error: close in fra: a space belongs[^\n]*\n"));
+}
+
 }  // namespace

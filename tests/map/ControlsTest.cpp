@@ -1,4 +1,5 @@
 #include "MapTest.h"
+#include "animation/StaticMovie.h"
 #include "app/Banner.h"
 #include "map/MainMenu.h"
 #include "platform/data/Json.h"
@@ -74,5 +75,37 @@ TEST_F(MapControlsTest, TheyTakeTheBannersPlaceAfterAPurchase) {
   tapAt(100, 100);
   EXPECT_TRUE(driver.until([] { return std::dynamic_pointer_cast<MainMenu>(screen()) != nullptr; }));
 }
+
+class MapEndTest : public MapTest, public testing::WithParamInterface<std::pair<int, int>> {
+ protected:
+  MapEndTest() : MapTest(GetParam().first, GetParam().second) {}
+};
+
+// Further down the player scrolls a level out from under the icon; here the map goes no further.
+TEST_P(MapEndTest, TheOffersIconCoversNoLevelAndNoMarker) {
+  begin(AppData::LEVEL_COUNT);
+  enter();
+  finishOpening();
+  scroller()->setVerticalScrollPosition(scroller()->lowestVertical());
+  Pictures::take(driver, "map_end_" + std::to_string(GetParam().second));
+  Rect offers;
+  for (const auto& art : all<StaticMovie>(*map()->content))
+    if (art->name() == "sale_iconBg" || art->name() == "L_OIcon")
+      unite(offers, art->getBounds(map()->content.get()));
+  ASSERT_FALSE(offers.isEmpty());
+
+  ASSERT_THAT(player(), ElementsAre(AppData::LEVEL_COUNT));
+  const auto last = icon(AppData::LEVEL_COUNT);
+  const Rect marked = last->getBounds(last.get());  // a disc with the marker on it
+  for (int level = 1; level <= AppData::LEVEL_COUNT; ++level) {
+    const Point place = Node::convert({}, icon(level).get(), map()->content.get());
+    EXPECT_TRUE(place.x + marked.right() < offers.left || place.x + marked.left > offers.right() ||
+                place.y + marked.top > offers.bottom())
+        << level;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, MapEndTest,
+                         testing::Values(std::pair{450, 800}, std::pair{1280, 720}, std::pair{1080, 2520}));
 
 }  // namespace

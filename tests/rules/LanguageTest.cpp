@@ -23,6 +23,20 @@ TEST(LanguageTest, FindsTheTextOrTheNextBest) {
   EXPECT_EQ(Language::getText("B"), "_ERROR_");
 }
 
+TEST(LanguageTest, SetsAMarkAsTheLanguageDoes) {
+  const struct {
+    int code;
+    const char *exclaimed, *withColon;
+  } cases[] = {{Language::ger_lang, "small!", "small:"},
+               {Language::fra_lang, "small\u00a0!", "small\u00a0:"},
+               {Language::esp_lang, "¡small!", "small:"}};
+  for (const auto& [code, exclaimed, withColon] : cases) {
+    Language::initLanguage(code, XmlDocument::parse(table));
+    EXPECT_EQ(Language::exclaimed("a"), exclaimed);
+    EXPECT_EQ(Language::withColon("a"), withColon);
+  }
+}
+
 TEST(LanguageTest, TakesTheDevicesFirstLanguage) {
   struct Case {
     std::vector<std::string> tags;

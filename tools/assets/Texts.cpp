@@ -16,6 +16,22 @@ std::string withLineBreaks(const std::string& text) {
   return out;
 }
 
+// French sets these marks apart, by a space at which the game never wraps a line.
+constexpr const char* marksApart = "!?:;";
+constexpr std::string_view firmSpace = "\u00a0";
+
+std::string withFirmSpaces(std::string text) {
+  for (std::size_t i = 0; (i = text.find_first_of(marksApart, i + 1)) != std::string::npos;)
+    if (text[i - 1] == ' ') text.replace(i - 1, 1, firmSpace);
+  return text;
+}
+
+bool lacksFirmSpace(std::string_view text) {
+  for (std::size_t i = 0; (i = text.find_first_of(marksApart, i + 1)) != std::string::npos;)
+    if (!text.substr(0, i).ends_with(firmSpace)) return true;
+  return false;
+}
+
 // [KEY] lines=1-3 width=504 size=88
 Text readHead(const std::string& line, const Place& place) {
   const auto end = line.find(']');
@@ -75,7 +91,7 @@ std::vector<Text> readTexts(const fs::path& folder, Report& report) {
         if (language == LANGUAGE_NAMES.end() || texts.empty() || line.size() < 5 || line[3] != ' ')
           throw Fault(place, "expected a language and its text");
         texts.back().in[std::size_t(language - LANGUAGE_NAMES.begin())] =
-            withLineBreaks(trimmed(line.substr(4)));
+            withFirmSpaces(withLineBreaks(trimmed(line.substr(4))));
       } catch (const Fault& fault) {
         report.fault(fault);
       }
@@ -101,6 +117,8 @@ void checkTexts(const std::vector<Text>& texts, const FontSheet& font, Report& r
       for (const char32_t letter : decoded(words))
         if (letter != '\n' && !font.advances.contains(letter))
           fault("the font has no letter '" + encoded(letter) + "'");
+      if (LANGUAGE_NAMES[i] == std::string_view("fra") && lacksFirmSpace(words))
+        fault("a space belongs before ! ? : ;");
       const int lines = int(std::count(words.begin(), words.end(), '\n')) + 1;
       if (!words.empty() && (lines < text.minLines || lines > text.maxLines))
         fault("has " + std::to_string(lines) + " lines");

@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* CARDS[] = {"Shop_BtnBgM", "Shop_BtnBgY", "Shop_BtnBgB", "ShopBoosters_BtnBg"};
 // Design units.
-constexpr Point TITLE{430, 44}, PICTURE{430, 258}, COUNT{690, 270}, TEXT{430, 396}, BUY{120, 610};
+constexpr Point TITLE{430, 44}, PICTURE{430, 258}, COUNT{690, 270}, TEXT{430, 396}, BUY{120, 578};
 constexpr int TEXT_WIDTH = 760, TEXT_BAND = 196;
 
 }  // namespace

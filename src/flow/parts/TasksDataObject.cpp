@@ -11,7 +11,7 @@ namespace {
 
 // Design units.
 constexpr Point PICTURE{-250, -30};
-constexpr int GOALS_Y = 160, GOALS_WIDTH = 289, GOALS_GAP = 16;
+constexpr int GOALS_Y = 168, GOALS_WIDTH = 289, GOALS_GAP = 28;
 constexpr int SCORE_LABEL_Y = 109, SCORE_Y = 164;
 constexpr int OUT_OF_MOVES_Y = 132, OUT_OF_MOVES_WIDTH = 350;
 constexpr Colour WHITE = GamePlayConfig::WHITE_TEXT_COLOR;
@@ -42,8 +42,8 @@ Ref<TasksDataObject> TasksDataObject::goals(int count) {
 
 Ref<TasksDataObject> TasksDataObject::score(int points) {
   const auto board = make<TasksDataObject>();
-  board->content->addChild(TextUtil::createLabel(
-      {0, SCORE_LABEL_Y}, Language::getText(Language::TXT_Score) + ":", TextUtil::TXT_48, -1, WHITE));
+  board->content->addChild(TextUtil::createLabel({0, SCORE_LABEL_Y}, Language::withColon(Language::TXT_Score),
+                                                 TextUtil::TXT_48, -1, WHITE));
   board->content->addChild(digits(SCORE_Y, points, TextUtil::TXT_48));
   return board;
 }

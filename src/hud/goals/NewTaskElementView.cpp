@@ -30,6 +30,7 @@ void NewTaskElementView::build() {
   const auto picture = _elementObj->addChild(ObjectsCreator::crateForTask(_taskType));
   if (_taskType == TilesInfo::TILE_SODA_MACHINE) Pose{40, 10, 1.2}.set(*picture);
   if (_taskType == TilesInfo::BACK_BUBBLE) Pose{15, 15}.set(*picture);
+  if (_taskType == TilesInfo::TILE_SPEC_PLATF) Pose{-11, 0, 0.68}.set(*picture);
   BACK.set(*_statBack);
   PICTURE.set(*_elementObj);
   _statBack->setVisible(_state);

@@ -15,6 +15,8 @@ constexpr DeviceLanguage deviceLanguages[] = {
     {"pt", Language::por_lang}, {"it", Language::ita_lang}, {"nl", Language::dut_lang},
 };
 static_assert(std::ranges::max(deviceLanguages, {}, &DeviceLanguage::code).code == LANGUAGE_COUNT - 1);
+
+std::string spaceBeforeMark() { return Language::current == Language::fra_lang ? "\u00a0" : ""; }
 }  // namespace
 
 void Language::initLanguage(int code, const XmlDocument& table) {
@@ -39,6 +41,12 @@ std::string Language::getText(std::string_view key) {
   const std::string& text = item->langVec[std::max(current, eng_lang)];
   return text.empty() ? item->langVec[eng_lang] : text;
 }
+
+std::string Language::exclaimed(std::string_view key) {
+  return (current == esp_lang ? "¡" : "") + getText(key) + spaceBeforeMark() + "!";
+}
+
+std::string Language::withColon(std::string_view key) { return getText(key) + spaceBeforeMark() + ":"; }
 
 int Language::getDeviceLanguage() {
   const auto preferred = languages();

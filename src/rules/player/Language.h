@@ -20,6 +20,9 @@ class Language : public TextKeys {
   static std::vector<LanguageData> parseLangXML(const XmlDocument& table);
   // English where the current language has no text; "_ERROR_" for an unknown key.
   static std::string getText(std::string_view key);
+  // The text with a mark after it, set as the current language sets it: "Erreur !", "¡Error!".
+  static std::string exclaimed(std::string_view key);
+  static std::string withColon(std::string_view key);
   // The language of the device as far as the game has it, else English.
   static int getDeviceLanguage();
 

@@ -26,7 +26,7 @@ constexpr Point PRICE_WORDS{312, 1218}, OLD_PRICE{316, 1302}, BUY{438, 1200};
 constexpr double BUY_SCALE = 1.2;
 // A push sale.
 constexpr std::array<OfferArt::Slot, 4> SLOTS = {
-    {{{272, 680}, {200, 611}}, {{708, 680}, {637, 611}}, {{250, 937}, {184, 868}}, {{742, 941}, {674, 868}}}};
+    {{{296, 680}, {200, 611}}, {{732, 680}, {637, 611}}, {{274, 937}, {184, 868}}, {{766, 941}, {674, 868}}}};
 constexpr Point SALE_DIAMONDS{495, 851}, SALE_TEXT{492, 400};
 constexpr int SALE_TEXT_HEIGHT = 177;
 // A deal.

@@ -20,7 +20,7 @@ constexpr double MIDDLE = SpecialOfferPackBase::WIDTH / 2;
 constexpr Point RIBBON{58, -18}, TITLE{MIDDLE, 48};
 constexpr int TITLE_SIZE = 72, TITLE_WIDTH = 508;
 constexpr std::array<OfferArt::Slot, 4> SLOTS = {
-    {{{110, 252}, {58, 189}}, {{260, 252}, {208, 189}}, {{410, 252}, {360, 189}}, {{560, 252}, {506, 189}}}};
+    {{{110, 298}, {58, 189}}, {{260, 298}, {208, 189}}, {{410, 298}, {360, 189}}, {{560, 298}, {506, 189}}}};
 constexpr Point DIAMONDS{328, 507};
 constexpr Point DESCRIPTION{MIDDLE, 668};
 constexpr int DESCRIPTION_HEIGHT = 177, DESCRIPTION_SIZE = 44, DESCRIPTION_WIDTH = 500;

@@ -6,7 +6,7 @@
 class CantSavePopup : public OkInformationDialog {
  public:
   CantSavePopup()
-      : OkInformationDialog(Language::getText(Language::TITLE_Warning) + "!",
+      : OkInformationDialog(Language::exclaimed(Language::TITLE_Warning),
                             Language::getText(Language::TXT_CantSave)) {}
 
  protected:

@@ -6,7 +6,7 @@
 #include "rules/player/Language.h"
 
 NoInternetDialog::NoInternetDialog()
-    : OkInformationDialog(Language::getText(Language::TITLE_Error) + "!",
+    : OkInformationDialog(Language::exclaimed(Language::TITLE_Error),
                           Language::getText(Language::TXT_NoInternet)) {}
 
 void NoInternetDialog::createDialog(const std::string& dialogName, bool atZero) {
