@@ -16,7 +16,8 @@ using ParseTest = CloudTest;
 using testing::Pair;
 
 TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   Parse::Get("LevelData", {}, Value::object({{"levelNum", 3}}), {}, {});
   Parse::Get("Player", Value::object({{"limit", 50}}), Value::object({{"fbId", "a&b"}}), {}, {});
   Parse::Put("Player", "p1", Value::object({{"diamonds", 5}}), {}, {});
@@ -36,7 +37,8 @@ TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
 }
 
 TEST_F(ParseTest, TheBackendsFunctionsAreCalledByName) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   cloud()->logStatistiscData(Value::object({{"wins", 3}}));
   EXPECT_EQ(writeJson(bodyOf(driver.http().requests.at(0))), R"({"wins":3,"version":102})");
   Parse::getServerTime({}, {});
@@ -46,7 +48,8 @@ TEST_F(ParseTest, TheBackendsFunctionsAreCalledByName) {
 }
 
 TEST_F(ParseTest, EveryAnswerEndsInOneCallback) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   const std::pair<HttpAnswer, const char*> cases[] = {{HttpStandIn::json("{}"), "success"},
                                                       {HttpStandIn::json(""), "empty"},
                                                       {HttpStandIn::json("{}", 500), "error"},
@@ -74,7 +77,8 @@ TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
   join();
   setenv("no_proxy", "127.0.0.1", 1);
   setHttp(std::make_unique<CurlHttp>());
-  launch("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/");
+  backendAddress = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/";
+  launch();
   const auto start = std::chrono::steady_clock::now();
   const auto seconds = [&] {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
