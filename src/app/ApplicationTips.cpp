@@ -79,7 +79,7 @@ bool Application::checkOnSmartDailyBonus() {
 }
 
 bool Application::showCantSaveDialog() {
-  if (!data->notFlushed || warningNoSave) return false;
+  if (warningNoSave || !(data->notFlushed || VornCloud::instance()->hasSaveFailed())) return false;
   warningNoSave = true;
   screenManager->currentScreen->addDialog(make<CantSavePopup>());
   return true;

@@ -24,6 +24,7 @@ struct CachedState {
   Diamonds purses;
   Diamonds unconfirmed;                      // earned, in the purses, and not yet known to the backend
   std::vector<PurseWrite> unansweredWrites;  // they may or may not have arrived; oldest first
+  bool arePursesMerged = false;  // with this player's row; until then they may be those of another
 
   std::string facebookUserId;  // stays after a logout
   bool isFacebookConnected = false;

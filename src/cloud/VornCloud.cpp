@@ -91,6 +91,7 @@ void VornCloud::setIsCheapIAP(bool cheap) {
 }
 
 void VornCloud::saveLockalData() { workers_->dataSave.write(); }
+bool VornCloud::hasSaveFailed() const { return workers_->dataSave.hasSaveFailed(); }
 
 void VornCloud::createNewScoreData(const std::vector<LevelScoreData>& results) {
   workers_->scores.createNewLevelScores(results);

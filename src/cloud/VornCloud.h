@@ -41,6 +41,7 @@ class VornCloud : public Object {
   double lastSmartDailyBonusDate = NEVER;  // ms since 1970
   static constexpr double NEVER = 2010;
   void saveLockalData();
+  bool hasSaveFailed() const;  // the last save of what the cloud keeps on the device
   // Level results; an empty list sends nothing.
   void createNewScoreData(const std::vector<LevelScoreData>& results);
   void updateScoreDataToCloud(const std::vector<LevelScoreData>& results);
@@ -118,6 +119,7 @@ class VornCloud : public Object {
   EventSender Event_FB_NoStatus{this};  // a connect ends without either, and without a logout
   EventSender Event_FB_ConnReward{this};
   EventSender Event_FB_LogOut{this}, Event_FB_LogOutFailed{this};
+  EventSender Event_FB_PlayerLeft{this};  // before the logout is told: the progress stays with the account
   EventSender Event_FR_RequestFailed{this};
   EventSender Event_FB_InviteRevard{this};          // InviteReward
   EventSender Event_FB_ProfilePictureLoaded{this};  // std::vector<Ref<FriendData>>: the own one, or none

@@ -55,6 +55,8 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Damage{"assets/2x/common"}, Damage{"assets/2x/background/background.xml"},
                     Damage{"assets/localization.xml"}, Damage{"assets/library.json", true},
                     Damage{"assets/program/VIVavizer_COMMON_XML.xml"}, Damage{"assets/program/levels.xml"},
+                    Damage{"assets/program/VIVavizer_COMMON_XML.xml", true},
+                    Damage{"assets/program/levels.xml", true},
                     Damage{"assets/2x/main_menu/main_menu.png", true}, Damage{"assets/sounds", false, false},
                     Damage{"assets/sounds/BadMoveS.ogg", true, false}, Damage{"made.txt", false, false}));
 

@@ -106,6 +106,18 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
     }
 }
 
+TEST_F(AccountTest, AGameThatEndsWhileItLeavesAnotherAccountsRowTakesNothingFromIt) {
+  play();
+  login("first");
+  fail("POST Player", TestBackend::silent);
+  login("second");
+  cloud()->saveLockalData();
+  driver.restart();
+  launch();
+  sync();
+  EXPECT_EQ(onServer(), (Diamonds{50, 12}));
+}
+
 TEST_F(AccountTest, AFailedQueryLinksNothing) {
   play();
   const std::string account = elsewhere("me");
@@ -118,6 +130,24 @@ TEST_F(AccountTest, AFailedQueryLinksNothing) {
   fail("");
   login();
   EXPECT_EQ(state().playerId, account);
+}
+
+TEST_F(AccountTest, AFailedLinkIsAFailedLogin) {
+  for (const auto how : {TestBackend::refuses, TestBackend::losesAnswer}) {
+    const std::string id = "me" + std::to_string(how);
+    forgetCache();
+    play();
+    const std::string player = state().playerId;
+    social->hasLogin = false;
+    fail("PUT Player", how);
+    login(id);
+    EXPECT_THAT(heard(), ElementsAre("loggedIn", "loginFailed", "loggedOut"));
+    EXPECT_FALSE(cloud()->isFacebookConnected() || social->hasLogin);
+    fail("");
+    login(id);
+    EXPECT_EQ(times("rewardDue"), 1);
+    EXPECT_EQ(pick(row(player), {"fbId", "realDiamond"}), R"({"fbId":")" + id + R"(","realDiamond":12})");
+  }
 }
 
 TEST_F(AccountTest, ALoginBeforeThereIsAPlayerEndsInAStatus) {
@@ -154,7 +184,7 @@ TEST_F(AccountTest, ALogoutThatFailsChangesNothing) {
   play();
   login();
   const std::string account = state().playerId;
-  for (const char* kind : {"GET Device", "POST Player"}) {
+  for (const char* kind : {"GET Device", "GET Player", "POST Player"}) {
     fail(kind);
     logout();
     EXPECT_THAT(heard(), ElementsAre("logoutFailed"));

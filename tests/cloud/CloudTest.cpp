@@ -30,14 +30,14 @@ void CloudTest::TearDown() {
   EXPECT_THAT(driver.errors(), IsEmpty());
 }
 
-void CloudTest::launch(const std::string& address) {
+void CloudTest::launch() {
   if (VornCloud::exists()) VornCloud::destroyInst();
   phone().social = social;
   phone().analytics = analytics;
   if (!advertisingId.empty()) phone().advertising = make<KnownAdvertisingId>(advertisingId);
   VornCloud::init({.gameName = "Quenzel",
                    .gameVersion = 102,
-                   .parseURL = address,
+                   .parseURL = backendAddress,
                    .parsePathURL = "/parse/",
                    .parseSecretKey = "k",
                    .start_diamond_count = 50,

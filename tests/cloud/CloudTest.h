@@ -37,9 +37,9 @@ class CloudTest : public testing::Test {
   void SetUp() override;
   void TearDown() override;
 
-  void launch(const std::string& address = "");  // ends the run before it, if any
-  void sync(bool isSession = false);             // to its end
-  void join();                                   // launches, and has a player; nothing sent or heard so far
+  void launch();                      // ends the run before it, if any
+  void sync(bool isSession = false);  // to its end
+  void join();                        // launches, and has a player; nothing sent or heard so far
   void forgetCache();
   void fail(const std::string& kind,
             TestBackend::Mode how = TestBackend::refuses);  // only these; "" for none
@@ -57,7 +57,7 @@ class CloudTest : public testing::Test {
   TestBackend backend{driver};
   Ref<ScriptedSocial> social = make<ScriptedSocial>();
   Ref<ScriptedAnalytics> analytics = make<ScriptedAnalytics>();
-  std::string advertisingId;
+  std::string advertisingId, backendAddress;  // of the next launch
 
  private:
   Texts heard_;

@@ -204,6 +204,37 @@ TEST_F(ConnectTest, ALogoutIsConfirmedFirstAndSaysWhenItFails) {
   manager()->onConfirmLogOut();
   EXPECT_EQ(statuses.back(), "FB_LOGOUT");
   EXPECT_FALSE(manager()->isFacebookAction);
+  EXPECT_EQ(data()->maxDoneLevel(), 5) << "no account has it";
+}
+
+TEST_F(ConnectTest, ALogoutKeepsAPlayerWhomNoLoginWouldFindAgain) {
+  social->connect(driver);  // its id stays in the cache
+  manager()->onConfirmLogOut();
+  backend.settle();
+  const auto player = cloud()->playerId();
+  data()->setMaxDoneLevel(12);
+  backend.setDiamonds(50, 100);
+
+  social->userId = "another";
+  for (const bool hasProfile : {false, true}) {
+    SCOPED_TRACE(hasProfile ? "the link fails during the logout" : "the profile has failed");
+    social->failsProfile = !hasProfile;
+    backend.modeOf = [this](const HttpRequest& request) {
+      return kindOf(request) == "PUT Player" ? backend.mode : TestBackend::answers;
+    };
+    backend.mode = TestBackend::silent;
+    manager()->tryFBConnect("Settings");
+    backend.settle();
+    ASSERT_TRUE(cloud()->isFacebookConnected());
+    manager()->onConfirmLogOut();
+    backend.mode = hasProfile ? TestBackend::refuses : TestBackend::answers;
+    backend.settle();
+    EXPECT_EQ(statuses.back(), "FB_LOGOUT");
+    EXPECT_FALSE(cloud()->isFacebookConnected() || social->hasLogin);
+    EXPECT_EQ(cloud()->playerId(), player);
+    EXPECT_EQ(data()->maxDoneLevel(), 12);
+    EXPECT_EQ(cloud()->diamonds(), 150);
+  }
 }
 
 TEST_F(ConnectTest, TheRankingIsInOrderWhateverCameFirst) {

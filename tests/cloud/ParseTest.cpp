@@ -17,7 +17,8 @@ using ParseTest = CloudTest;
 using testing::Pair;
 
 TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   Parse::Get("LevelData", {}, Value::object({{"levelNum", 3}}), {}, {});
   Parse::Get("Player", Value::object({{"limit", 50}}), Value::object({{"fbId", "a&b"}}), {}, {});
   Parse::Put("Player", "p1", Value::object({{"diamonds", 5}}), {}, {});
@@ -37,7 +38,8 @@ TEST_F(ParseTest, RequestsHaveTheBackendsForm) {
 }
 
 TEST_F(ParseTest, TheBackendsFunctionsAreCalledByName) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   cloud()->logStatistiscData(Value::object({{"wins", 3}}));
   EXPECT_EQ(writeJson(bodyOf(driver.http().requests.at(0))), R"({"wins":3,"version":102})");
   Parse::getServerTime({}, {});
@@ -47,7 +49,8 @@ TEST_F(ParseTest, TheBackendsFunctionsAreCalledByName) {
 }
 
 TEST_F(ParseTest, EveryAnswerEndsInOneCallback) {
-  launch("https://h/parse/");
+  backendAddress = "https://h/parse/";
+  launch();
   const std::pair<HttpAnswer, const char*> cases[] = {{HttpStandIn::json("{}"), "success"},
                                                       {HttpStandIn::json(""), "empty"},
                                                       {HttpStandIn::json("{}", 500), "error"},
@@ -89,7 +92,8 @@ TEST_F(ParseTest, AHostThatTakesNoCallFailsEveryWaitingReadWithinFiveSeconds) {
   setenv("no_proxy", "127.0.0.1", 1);
   setHttp(std::make_unique<WatchedNetwork>());
   const auto& network = static_cast<WatchedNetwork&>(http());
-  launch("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/");
+  backendAddress = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/parse/";
+  launch();
   cloud()->startSync();
   cloud()->getDiamondCount();
   for (; network.failures.empty(); driver.step()) std::this_thread::sleep_for(std::chrono::milliseconds(5));

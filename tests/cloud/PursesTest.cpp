@@ -1,11 +1,22 @@
 #include <random>
 
 #include "CloudTest.h"
+#include "cloud/backend/LocalBackend.h"
 #include "support/FailingFileSystem.h"
 
 namespace {
 
-using PursesTest = CloudTest;
+// With an address: a start sends the backend inside the program the cache's purses, whatever it has missed.
+class PursesTest : public CloudTest {
+ protected:
+  void SetUp() override {
+    backendAddress = "https://backend.test/parse/";
+    driver.http().reply = [steered = driver.http().ownReply](HttpRequest request) {
+      request.ownServer = &LocalBackend::answer;
+      return steered(request);
+    };
+  }
+};
 
 TEST_F(PursesTest, ASpendTakesFreeDiamondsFirstAndIsLogged) {
   join();

@@ -33,10 +33,13 @@ class PlayedGame {
     start();
     arrive();
   }
-  // Ends the program and starts it again on the same records.
-  void playAgain() {
+  // Ends the program; its records stay.
+  void quit() {
     entry_ = nullptr;
     driver.restart();
+  }
+  void playAgain() {
+    quit();
     play();
   }
   void changeTo(const Ref<Screen>& next) {

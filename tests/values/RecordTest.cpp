@@ -62,6 +62,8 @@ TEST_F(RecordTest, AfterAnyFailedCallTheOldOrTheNewStateOpens) {
       record->set("stars", 3);
       const bool isSaved = record->flush();
       EXPECT_NE(isSaved, !record->lastError().empty());
+      EXPECT_TRUE(fault == Fault::killed || !fs::exists(file(".tmp")))
+          << "it takes the room of other records";
       // A call that fails once must not keep the next attempt from saving, unless the record could
       // not be read in the first place.
       const bool isSavedLater = fault == Fault::once && record->flush();
@@ -164,6 +166,13 @@ TEST_F(RecordTest, AFailureIsOnTheTerminalOnceWithItsFileAndCause) {
   Record::open("player")->flush();
   Record::open("player")->flush();
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "Could not save " + file() + ": disk full\n");
+}
+
+TEST_F(RecordTest, ADamagedFileIsNamedOnTheTerminal) {
+  std::ofstream(file()) << "half a rec";
+  testing::internal::CaptureStderr();
+  stars();
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "A saved record is damaged: " + file() + "\n");
 }
 
 // In a process of its own, which may change its environment and working folder.

@@ -16,7 +16,7 @@ void Art::registerFont(const std::string& name, const Atlas& atlas, const std::s
   const std::string path = "assets/program/" + description + ".xml";
   const auto bytes = installed::read(path);
   if (!bytes) throw Error("No description of the font " + name + ": " + path);
-  auto document = XmlDocument::parse(asText(*bytes));
+  auto document = XmlDocument::parse(asText(*bytes), path);
   Font::registerFont(name, make<Font>(atlas.texture(texture), Controller::adaptFontXML(document).root()));
 }
 

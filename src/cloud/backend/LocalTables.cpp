@@ -103,3 +103,7 @@ bool LocalTables::remove(const std::string& className, const std::string& id) {
 }
 
 void LocalTables::save() { record_->flush(); }
+bool LocalTables::hasSaveFailed() const { return !record_->lastError().empty(); }
+
+Value LocalTables::cacheCopy() const { return record_->get("cacheCopy"); }
+void LocalTables::setCacheCopy(Value copy) { record_->set("cacheCopy", std::move(copy)); }

@@ -24,6 +24,11 @@ class LocalTables {
   bool update(const std::string& className, const std::string& id, const Value& fields);
   bool remove(const std::string& className, const std::string& id);
   void save();  // when the disk fails, the rows live on in memory
+  bool hasSaveFailed() const;
+
+  // Of the cloud's cache; it goes to the disk with the rows. Missing where there is none yet.
+  Value cacheCopy() const;
+  void setCacheCopy(Value copy);
 
  private:
   bool matches(const Value& row, const Value& where) const;

@@ -119,6 +119,7 @@ void FacebookConManager::onConfirmLogOut() {
 
 void FacebookConManager::listenToLogout(bool listens) {
   listen(listens, cloud()->Event_FB_LogOutFailed, bind(this, &FacebookConManager::onLogOutFailed));
+  listen(listens, cloud()->Event_FB_PlayerLeft, bind(this, &FacebookConManager::onPlayerLeft));
   listen(listens, cloud()->Event_FB_LogOut, bind(this, &FacebookConManager::onLoggedOut));
 }
 
@@ -129,11 +130,14 @@ void FacebookConManager::onLogOutFailed() {
   show(make<NoInternetDialog>());
 }
 
-void FacebookConManager::onLoggedOut() {
-  listenToLogout(false);
+void FacebookConManager::onPlayerLeft() {
   appData()->clearDisconnect();
   cloud()->clearProgress(true);
   appData()->write();
+}
+
+void FacebookConManager::onLoggedOut() {
+  listenToLogout(false);
   isFacebookAction = false;
   finish(LOGOUT);
 }

@@ -49,6 +49,7 @@ class FacebookConManager : public Controller {
   void onRewardStatus() { endConnect(SUCCESS_REWARD); }
   void onDeclineLogOut() { finish(STAY_CLEAR); }
   void onLogOutFailed();
+  void onPlayerLeft();
   void onLoggedOut();
 
   bool isLoginTold_ = false;

@@ -51,7 +51,10 @@ void AccountLink::settle(const Found& found, const Value& ownRow) {
   const bool isForeign = !owner.empty() && owner != state.facebookUserId;
   state.wasFBUserChecked = true;
   workers().purses.adopt(ownRow);
-  if (isForeign) state.purses.bought = state.unconfirmed.bought;  // the rest stays with the other account
+  if (isForeign) {
+    state.purses.bought = state.unconfirmed.bought;  // the rest stays with the other account
+    state.arePursesMerged = false;
+  }
 
   if (!found.player.empty())
     moveToAccount(found, isForeign);
@@ -61,7 +64,9 @@ void AccountLink::settle(const Found& found, const Value& ownRow) {
       workers().fbManager.failLogin();
     });
   else
-    workers().player.update(profile_, [this](const Answer&) { mergeChosenPlayer(); });
+    workers().player.update(profile_, [this](const Answer& linked) {
+      linked.isDone() ? mergeChosenPlayer() : workers().fbManager.failLogin();
+    });
 }
 
 void AccountLink::moveToAccount(const Found& found, bool isOwnRowForeign) {
@@ -142,10 +147,16 @@ void AccountLink::disconnectFb() {
     });
   };
   workers().parseDB.getDeviceCountLinkedToFbActive([this, createPlayer](const Answer& devices) {
-    if (!devices.isDone() || !workers().purses.hasUnconfirmed()) return createPlayer(devices);
-    // The account gets its earnings first: the new player begins without them.
+    if (!devices.isDone()) return tell(cloud.Event_FB_LogOutFailed);
     workers().player.read([this, createPlayer](const Answer& own) {
-      if (own.rows.empty()) return createPlayer(own);
+      if (!own.isDone()) return tell(cloud.Event_FB_LogOutFailed);
+      // No login would find this player again, so the install keeps it.
+      if (own.rows.empty() || Rows::text(own.rows.front(), "fbId").empty()) {
+        leaveAccount();
+        return tellWhenActive(cloud.Event_FB_LogOut);
+      }
+      if (!workers().purses.hasUnconfirmed()) return createPlayer(own);
+      // The account gets its earnings first: the new player begins without them.
       workers().purses.adopt(own.rows.front());
       workers().player.updatePurses({}, createPlayer);
     });
@@ -166,6 +177,7 @@ void AccountLink::onLoggedOut(const std::string& newPlayer) {
   leaveAccount();
   whenActive([this] {
     if (state.deviceCloudId.empty()) workers().parseDB.createNewDevice();
+    tell(cloud.Event_FB_PlayerLeft);
     tell(cloud.Event_FB_LogOut);
     tell(cloud.Event_GET_ScoreData);
   });

@@ -3,7 +3,7 @@
 #include "cloud/backend/Answer.h"
 
 // Makes one player follow a social account: at a login the install keeps its row or moves to the
-// account's; at a logout it leaves that row behind and begins a new one.
+// account's; at a logout it leaves that row behind and begins a new one, unless it was never linked.
 class AccountLink : public CloudHelper {
  public:
   using CloudHelper::CloudHelper;

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "cloud/CloudWorkers.h"
+#include "cloud/backend/LocalTables.h"
 #include "cloud/backend/Rows.h"
+#include "platform/data/Json.h"
 #include "platform/data/Record.h"
 #include "rules/player/AppData.h"
 
@@ -31,6 +34,7 @@ void eachField(CachedState& state, Visitor visit) {
   visit("maxUploadedLevel", state.maxUploadedLevel);
   visit("canShowFbDialog", state.canShowFBDialog);
   visit("unansweredWrites", state.unansweredWrites);
+  visit("arePursesMerged", state.arePursesMerged);
 }
 
 Value stored(const Value& plain) { return plain; }
@@ -63,9 +67,29 @@ void load(const Value& value, std::vector<PurseWrite>& writes) {
 
 void CloudLocalSave::initialize() {
   record_ = Record::open(cloud.startData().gameName + "_cloud");
-  reset();
-  if (record_->get("wasPlay").toFlag()) read();
+  read();
+  if (hasLocalBackend()) catchUpWithLocalBackend();
   write();
+  // Nobody else writes that row, so it can only have missed something.
+  if (hasLocalBackend() && state.arePursesMerged) workers().player.updatePurses({});
+}
+
+void CloudLocalSave::catchUpWithLocalBackend() {
+  const LocalTables tables;
+  const Value copy = tables.cacheCopy();
+  const int copiedChanges = count(copy["fields"]["changes"]);
+  if (copiedChanges > changes_) {
+    if (record_->wasFoundDamaged() || copy["isOnlyCopy"].toFlag()) {
+      store(copy["fields"]);
+      read();
+    } else {  // another install's, and a fresh one must not inherit it
+      changes_ = copiedChanges;
+      state.arePursesMerged = false;
+    }
+  } else if (copy.isMissing() && record_->wasFoundDamaged() && !cloud.isCloudCreated()) {
+    const auto players = tables.find("Player", {.limit = SIZE_MAX});
+    if (!players.empty()) state.playerId = Rows::id(players.back());
+  }
 }
 
 void CloudLocalSave::reset() {
@@ -80,18 +104,37 @@ void CloudLocalSave::clear() {
 }
 
 void CloudLocalSave::read() {
+  reset();
+  if (!record_->get("wasPlay").toFlag()) return;
+  changes_ = count(record_->get("changes"));
   if (const Value date = record_->get("lastSmartDailyBonusDate"); date.kind() == Value::Kind::date)
     cloud.lastSmartDailyBonusDate = date.toNumber();
   eachField(state, [this](const char* key, auto& field) { load(record_->get(key), field); });
   state.maxDoneLevel = std::min(state.maxDoneLevel, AppData::LEVEL_COUNT);
 }
 
+void CloudLocalSave::store(const Value& fields) {
+  for (const auto& [key, value] : fields.fields()) record_->set(key, value);
+}
+
 void CloudLocalSave::write() {
-  record_->set("wasPlay", true);
-  record_->set("lastSmartDailyBonusDate", Value::Date{cloud.lastSmartDailyBonusDate});
-  eachField(state, [this](const char* key, const auto& field) { record_->set(key, stored(field)); });
-  record_->set("isProperDeviceName", state.isProperDeviceName);
+  Value fields = Value::object(
+      {{"wasPlay", true}, {"lastSmartDailyBonusDate", Value::Date{cloud.lastSmartDailyBonusDate}}});
+  eachField(state, [&](const char* key, const auto& field) { fields.set(key, stored(field)); });
+  fields.set("isProperDeviceName", state.isProperDeviceName);
+  if (const std::string text = writeJson(fields); std::exchange(counted_, text) != text) ++changes_;
+  fields.set("changes", changes_);
+  store(fields);
   const bool hasFailed = !record_->flush();
+  if (hasLocalBackend()) {
+    LocalTables tables;
+    tables.setCacheCopy(Value::object({{"fields", fields}, {"isOnlyCopy", hasFailed}}));
+    if (hasFailed) tables.save();
+  }
   if (!std::exchange(isFailureReported_, hasFailed) && hasFailed)
     cloud.saveErrorDATA({.version = cloud.startData().gameVersion, .message = AppData::SAVE_FAILED});
+}
+
+bool CloudLocalSave::hasSaveFailed() const {
+  return isFailureReported_ || (hasLocalBackend() && LocalTables().hasSaveFailed());
 }

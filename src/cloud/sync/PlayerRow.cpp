@@ -66,6 +66,7 @@ void PlayerRow::createEmpty(OnAnswer onAnswer) {
 void PlayerRow::moveTo(const std::string& playerId, const std::string& deviceId) {
   if (playerId != state.playerId) {
     state.unansweredWrites.clear();
+    state.arePursesMerged = false;
     state.isGettedRewardServer = false;
     overtake();
     workers().scores.overtake();

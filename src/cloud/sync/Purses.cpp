@@ -64,6 +64,7 @@ void Purses::adopt(const Value& player) {
   state.unansweredWrites.clear();
   if (free) state.purses.free = sum(*free, state.unconfirmed.free);
   if (bought) state.purses.bought = sum(*bought, state.unconfirmed.bought);
+  state.arePursesMerged = true;
   save();
 }
 

@@ -36,6 +36,7 @@ void Record::load() {
     const FileSystem::Outcome outcome = files.read(path, bytes);
     if (outcome == FileSystem::Outcome::missing) continue;
     if (outcome == FileSystem::Outcome::failed) {
+      wasFoundDamaged_ = true;
       // What can't be read now may be sound: it must not be replaced by what this run knows.
       blocked_ = "A saved record could not be read: " + files.lastError();
       logLine(blocked_);
@@ -47,12 +48,13 @@ void Record::load() {
       if (path == path_) written_ = std::move(bytes);
       return;
     }
+    wasFoundDamaged_ = true;
     if (file.state == RecordFile::State::newer) {
       blocked_ = "A saved record comes from a later version of the game";
       logLine(blocked_);
       return;
     }
-    logLine("A saved record is damaged");
+    logLine("A saved record is damaged: " + path);
     if (path == path_) files.rename(path_, path_ + ".bad");
   }
 }
@@ -76,12 +78,17 @@ std::string Record::save() {
   written_.clear();  // a failure below leaves open which state is on the disk
   FileSystem& files = storage().files();
   const std::string fresh = path_ + ".tmp";
-  if (!files.write(fresh, bytes)) return files.lastError();
+  const auto giveUp = [&] {
+    const std::string cause = files.lastError();
+    files.remove(fresh);  // on a full disk it takes the room of smaller records
+    return cause;
+  };
+  if (!files.write(fresh, bytes)) return giveUp();
   Bytes present;
   const bool isSound = files.read(path_, present) == FileSystem::Outcome::done &&
                        RecordFile::decode(present).state == RecordFile::State::sound;
-  if (isSound && !files.rename(path_, path_ + ".bak")) return files.lastError();
-  if (!files.rename(fresh, path_)) return files.lastError();
+  if (isSound && !files.rename(path_, path_ + ".bak")) return giveUp();
+  if (!files.rename(fresh, path_)) return giveUp();
   if (!files.syncFolder(storage().folder())) return files.lastError();
   written_ = std::move(bytes);
   return {};

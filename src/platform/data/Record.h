@@ -19,6 +19,8 @@ class Record {
   // Never throws. After a failure the values stay and go with the next flush.
   bool flush();
   const std::string& lastError() const { return lastError_; }
+  // One of its files was there and of no use: the values may be older than the last flush, or gone.
+  bool wasFoundDamaged() const { return wasFoundDamaged_; }
 
  private:
   friend class Storage;
@@ -32,4 +34,5 @@ class Record {
   std::string lastError_;
   std::string blocked_;  // why the files on disk must stay as they are
   Bytes written_;        // by the last good flush
+  bool wasFoundDamaged_ = false;
 };

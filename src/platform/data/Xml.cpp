@@ -88,6 +88,14 @@ XmlDocument XmlDocument::parse(std::string_view text) {
   return parsed;
 }
 
+XmlDocument XmlDocument::parse(std::string_view text, const std::string& file) {
+  try {
+    return parse(text);
+  } catch (const XmlError& error) {
+    throw XmlError(file + ": " + error.what(), error.line);
+  }
+}
+
 XmlElement XmlDocument::root() const {
   if (!document_) return {};
   return {document_, static_cast<pugi::xml_document*>(document_.get())->document_element().internal_object()};

@@ -38,6 +38,7 @@ class XmlDocument {
  public:
   // Throws XmlError. Entities of a document type are never expanded.
   static XmlDocument parse(std::string_view text);
+  static XmlDocument parse(std::string_view text, const std::string& file);  // its error names the file
   XmlElement root() const;
   XmlDocument copy() const;  // deep
 

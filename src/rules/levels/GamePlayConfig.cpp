@@ -15,9 +15,10 @@
 namespace {
 
 std::vector<LevelData> shippedLevels() {
-  const auto bytes = installed::read("assets/program/levels.xml");
-  if (!bytes) throw Error("The level list is missing: assets/program/levels.xml");
-  const auto list = XmlDocument::parse(asText(*bytes));
+  const std::string path = "assets/program/levels.xml";
+  const auto bytes = installed::read(path);
+  if (!bytes) throw Error("The level list is missing: " + path);
+  const auto list = XmlDocument::parse(asText(*bytes), path);
   return EditingLevelDataManager::parseXML(list.root(), true);
 }
 
