@@ -125,6 +125,19 @@ TEST(DiskTest, ACacheThatCannotBeReadForOneRunCostsNothing) {
   player.expectWhatWasSeen();
 }
 
+TEST(DiskTest, ALaterBuildWithAnAddressKeepsWhatTheCacheCouldNotTake) {
+  Saver player;
+  player.play();
+  player.setWritable(CACHE, false);
+  player.takePack();
+  player.backend.settle();
+  player.restart([&] {
+    player.setWritable(CACHE, true);
+    changeSetting("cloudAddress", "https://backend.test/parse/");
+  });
+  EXPECT_EQ(player.cloud()->diamonds(), player.seen);
+}
+
 // Rows as earlier versions have left them, with nothing beside them.
 TEST(DiskTest, OnlyADamagedCacheInheritsTheLastPlayer) {
   for (const bool isDamaged : {false, true}) {

@@ -116,6 +116,8 @@ std::string nameOfKind(int kind) {
                                                    {T::TILE_COOKIES_ONE, "cookies"},
                                                    {T::TILE_NOCOLOR_BOMB, "bombs"},
                                                    {T::TILE_NOCOLOR_VERT_ARROW, "arrows"},
+                                                   {T::TILE_NOCOLOR_HOR_ARROW, "sideways arrows"},
+                                                   {T::TILE_COLOR_KILLER, "colour balls"},
                                                    {T::TILE_NOCOLOR_CROSS_ARROW, "crosses"},
                                                    {T::BACK_LOCK_ONE, "locks"},
                                                    {T::BACK_ZEPHYR, "marshmallows"},

@@ -68,7 +68,8 @@ void load(const Value& value, std::vector<PurseWrite>& writes) {
 void CloudLocalSave::initialize() {
   record_ = Record::open(cloud.startData().gameName + "_cloud");
   read();
-  if (hasLocalBackend()) catchUpWithLocalBackend();
+  // A build with an address, too, needs what the one before it could save nowhere else.
+  if (hasLocalBackend() || LocalTables().cacheCopy()["isOnlyCopy"].toFlag()) catchUpWithLocalBackend();
   write();
   // Nobody else writes that row, so it can only have missed something.
   if (hasLocalBackend() && state.arePursesMerged) workers().player.updatePurses({});
