@@ -37,7 +37,10 @@ class MixerTest : public testing::Test {
     files->write(folder.path() + "/assets/sounds/long.wav", silence(0.5));
     program.setSoundDevice(Mixer::open());
   }
-  ~MixerTest() override { installed::setFolder(before); }
+  ~MixerTest() override {
+    while (!program.workers().isIdle()) std::this_thread::yield();  // they decode from this folder
+    installed::setFolder(before);
+  }
 
   bool until(const bool& isDone) {
     for (int i = 0; i < 2000 && !isDone; ++i) {
