@@ -8,6 +8,7 @@
 
 #include "platform/data/Storage.h"
 #include "platform/device/Program.h"
+#include "platform/device/Workers.h"
 #include "support/TempFolder.h"
 
 namespace {
