@@ -249,6 +249,7 @@ void Application::onDeActivate() {
   mus->setMuted(true);
   snd->setMuted(true);
   data->onDeactivate();
+  if (VornCloud::exists() && VornCloud::instance()->hasSaveFailed()) VornCloud::instance()->saveLockalData();
   deactivateTimeStamp = now();
   program().stop();
 }

@@ -4,7 +4,9 @@
 
 #include "CloudTest.h"
 #include "map/MainMenu.h"
+#include "services/KVMobileUtils.h"
 #include "shop/packs/GoodsPack.h"
+#include "support/FailingFileSystem.h"
 #include "support/FromOutside.h"
 #include "support/PlayedGame.h"
 #include "ui/dialogs/CantSavePopup.h"
@@ -36,6 +38,10 @@ struct Saver : PlayedGame {
     meanwhile();
     begin();
   }
+  static void closeWindow() {
+    program().quit();
+    program().run();
+  }
 
   void earn(int count) {
     cloud()->addDiamondsToUser(count);
@@ -62,8 +68,9 @@ struct Saver : PlayedGame {
   void expectWhatWasSeen() {
     backend.settle();
     EXPECT_EQ(cloud()->diamonds(), seen);
-    EXPECT_EQ(backend.player()["diamonds"].toInt() + backend.player()["realDiamond"].toInt(), seen);
+    EXPECT_EQ(diamondsInRow(backend.player()), seen);
   }
+  static int diamondsInRow(const Value& row) { return row["diamonds"].toInt() + row["realDiamond"].toInt(); }
   static Ref<VornCloud> cloud() { return VornCloud::instance(); }
 
   TestBackend backend{driver};
@@ -164,6 +171,35 @@ TEST(DiskTest, DiamondsThatCannotBeSavedAreToldOnce) {
       EXPECT_EQ(player.screen()->isHaveDialog<CantSavePopup>(), isFirst);
     }
   }
+}
+
+TEST(DiskTest, LeavingSavesWhatAFullDiskRefused) {
+  const struct {
+    const char* name;
+    bool hasFocus, isClosed;
+  } ways[] = {{"closed", true, true},
+              {"closed without the focus", false, true},
+              {"put aside and killed, as on a phone", true, false}};
+  for (const auto& way : ways)
+    for (const bool spends : {false, true}) {
+      SCOPED_TRACE(std::string(way.name) + (spends ? ", after a spend" : ", after a pack"));
+      bool isFull = false;
+      Saver player;
+      storage().open(storage().folder(), std::make_unique<FullDisk>(isFull));
+      player.play();
+      isFull = true;
+      spends ? player.spend(30) : player.takePack();
+      player.backend.settle();
+      program().setFocus(way.hasFocus);
+      isFull = false;
+      way.isClosed ? player.closeWindow() : player.driver.deactivate();
+      player.quit();
+      EXPECT_EQ(player.diamondsInRow(TestBackend::rows("Player").at(0)), player.seen);
+      player.begin();
+      player.expectWhatWasSeen();
+      EXPECT_EQ(player.game()->data->boughtGoldenPack, !spends);
+      EXPECT_EQ(KVMobileUtils::isPayingUser(), !spends);
+    }
 }
 
 // In each life one record is in trouble: now and then it can't be written, and the next start may find it

@@ -168,6 +168,13 @@ TEST_F(RecordTest, AFailureIsOnTheTerminalOnceWithItsFileAndCause) {
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "Could not save " + file() + ": disk full\n");
 }
 
+TEST_F(RecordTest, ARetryLeavesARecordAloneThatHasNotFailed) {
+  save(1);
+  Record::open("player")->set("stars", 2);
+  Record::retryFailedFlushes();
+  EXPECT_EQ(stars(), 1);
+}
+
 TEST_F(RecordTest, ADamagedFileIsNamedOnTheTerminal) {
   std::ofstream(file()) << "half a rec";
   testing::internal::CaptureStderr();

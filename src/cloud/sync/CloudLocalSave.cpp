@@ -130,7 +130,7 @@ void CloudLocalSave::write() {
   if (hasLocalBackend()) {
     LocalTables tables;
     tables.setCacheCopy(Value::object({{"fields", fields}, {"isOnlyCopy", hasFailed}}));
-    if (hasFailed) tables.save();
+    if (hasFailed || tables.hasSaveFailed()) tables.save();
   }
   if (!std::exchange(isFailureReported_, hasFailed) && hasFailed)
     cloud.saveErrorDATA({.version = cloud.startData().gameVersion, .message = AppData::SAVE_FAILED});

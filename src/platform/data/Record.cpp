@@ -65,6 +65,11 @@ bool Record::flush() {
   return lastError_.empty();
 }
 
+void Record::retryFailedFlushes() {
+  for (const auto& [name, record] : openRecords())
+    if (!record->lastError_.empty()) record->flush();
+}
+
 std::string Record::save() {
   if (!blocked_.empty()) return blocked_;
   Bytes bytes;

@@ -18,6 +18,7 @@ class Record {
   void clear() { values_ = Value::object(); }
   // Never throws. After a failure the values stay and go with the next flush.
   bool flush();
+  static void retryFailedFlushes();  // of all open records; the others are not written
   const std::string& lastError() const { return lastError_; }
   // One of its files was there and of no use: the values may be older than the last flush, or gone.
   bool wasFoundDamaged() const { return wasFoundDamaged_; }

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "platform/base/Clock.h"
+#include "platform/data/Record.h"
 #include "platform/device/Http.h"
 #include "platform/device/Input.h"
 #include "platform/device/Phone.h"
@@ -229,5 +230,6 @@ void Program::run() {
     due = std::max(due + (drawn ? FRAME : REST), ticks());
     std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(due - EARLY - ticks()));
   }
-  setActive(false);  // what could not be saved before is tried a last time
+  setActive(false);
+  Record::retryFailedFlushes();  // a window without the focus gets no further deactivation to do it in
 }

@@ -97,7 +97,7 @@ class Program {
   void setSoundDevice(std::unique_ptr<SoundDevice> device);
   // One pass of the loop: turns, frame, clocks, drawing.
   void pass(double seconds);
-  void run();  // until quit(), which is a deactivation too
+  void run();  // until quit(), which is a deactivation too, and the last try for saves that failed
 
  private:
   friend class Driver;
