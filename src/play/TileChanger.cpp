@@ -5,6 +5,7 @@
 #include "app/Application.h"
 #include "board/stones/Stone.h"
 #include "framework/sound/SoundManager.h"
+#include "hud/goals/TaskPanel.h"
 #include "hud/tutorial/TipManager.h"
 #include "play/GameLocation.h"
 #include "play/LevelBase.h"
@@ -119,7 +120,11 @@ void TileChanger::onStoneSwapEnded() {
   const Solver& solver = Solver::getInstance();
   const bool isMatched = !solver.lookForMatches().empty();
   if (std::exchange(firstSwap, false)) return judgeSwap(isMatched);
-  if (isMatched || hasLeavingStones(solver)) return removeTilesCreateNewCheck(firstStone, secondStone);
+  if (isMatched || hasLeavingStones(solver)) {
+    if (loc()->taskPanel->isReady()) return removeTilesCreateNewCheck(firstStone, secondStone);
+    loc()->isFallingProcess = true;  // a level may open with a wave: the next frame looks again
+    return;
+  }
 
   setFirstSecStonesToNull();
   if (startIdleStep()) return;

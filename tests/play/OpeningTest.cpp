@@ -2,6 +2,8 @@
 
 #include "QuietBoard.h"
 #include "board/BackTile.h"
+#include "hud/goals/ElementTaskCell.h"
+#include "hud/goals/TaskPanel.h"
 #include "play/BoardLayout.h"
 #include "play/LevelBase.h"
 #include "play/LevelShower.h"
@@ -111,6 +113,41 @@ TEST_F(OpeningTest, BoostersFindTheLastFreeCellsAndTheRestIsDropped) {
   board.enter(QuietBoard::setup());  // all its stones are fixed
   EXPECT_TRUE(driver.until(board.takesInput));
   EXPECT_THAT(boosters(), testing::IsEmpty());
+}
+
+TEST_F(OpeningTest, WhatTheBoardBreaksByItselfCountsHoweverTheOpeningEnds) {
+  const struct {
+    ElementTask goal;
+    const char* lastRow;
+    int left;
+  } cases[] = {{{T::BACK_BREAKABLE_ONE, 20}, "3 3 3 5 1", 17},
+               {{T::BACK_BUBBLE, 2}, "3 3 3 5 1", 1},
+               {{T::TILE_THREE, 5}, "3 3 3 5 1", 2},
+               {{T::TILE_NUTS_DOWN, 2}, "3 14 4 5 1", 1}};
+  const struct {
+    int level;
+    std::optional<int> tapAfter;  // frames
+  } openings[] = {{3, {}}, {20, {}}, {20, 0}, {20, 50}, {20, 200}};
+  for (const auto& [goal, lastRow, left] : cases) {
+    for (const auto& [number, tapAfter] : openings) {
+      SCOPED_TRACE(testing::Message() << "goal " << goal.colorNum << ", level " << number << ", tap after "
+                                      << testing::PrintToString(tapAfter));
+      board.enter({.tiles = {"200 200 200 200 200", "1 2 1 4 5", "4 5 4 1 2", lastRow},
+                   .backs = Rows(4, "61 61 61 61 61"),
+                   .specials = {"0 0 0 0 0", "0 0 0 0 0", "0 0 0 0 0", "0 57 0 0 0"},
+                   .columns = {5, 4, 5, 1, 2},
+                   .goals = {{1, 99}, {2, 99}, {6, 99}, goal},
+                   .level = number});
+      if (tapAfter) {
+        ASSERT_TRUE(driver.until([] { return level()->levelShower->isCanSkipPreLevelShow(); }));
+        driver.step(*tapAfter);
+        board.tap({0, 0});
+      }
+      board.settle();
+      const auto cell = level()->taskPanel->taskCells().back();
+      EXPECT_EQ(cell->goalCount() - cell->grabbedDataCount, left);
+    }
+  }
 }
 
 TEST(BoardLayout, FitsTheCellsAndCentresTheBoard) {

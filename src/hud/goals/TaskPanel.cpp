@@ -37,6 +37,11 @@ std::span<const Ref<ElementTaskCell>> TaskPanel::window() const {
   return std::span(_taskCells).first(std::min(tasksLen(), GamePlayConfig::MAX_AVAILBLE_TASKS));
 }
 
+// The goals that come later, in place of one that is met, keep nobody waiting.
+bool TaskPanel::isReady() const {
+  return loc()->doneTasksCount > 0 || std::ranges::all_of(window(), &ElementTaskCell::isVisible);
+}
+
 bool TaskPanel::isAllTasksDone() const { return std::ranges::all_of(_taskCells, &TaskCell::isFinished); }
 
 bool TaskPanel::isColorInNonFinishedTasks(int tileType) const {

@@ -13,6 +13,7 @@ class TaskPanel : public View {
   void build() override;
   void destroy() override;
 
+  bool isReady() const;  // the first goals stand; what left the board before would not be counted
   bool isAllTasksDone() const;
   bool isColorInNonFinishedTasks(int tileType) const;  // shown or not
   bool isColorInTasks(int tileType) const;             // shown, finished or not
