@@ -1,5 +1,7 @@
 #include "services/Downloads.h"
 
+#include <algorithm>
+
 #include "platform/data/Calendar.h"
 #include "platform/data/Log.h"
 #include "platform/device/Http.h"
@@ -45,7 +47,8 @@ bool Downloads::store(const std::string& fileName, const Bytes& bytes) {
 }
 
 void Downloads::announceLevels(int version) {
-  if (version <= services().record["levelsversion"].toInt()) return;
+  const ServicesRecord& record = services().record;
+  if (version <= std::max(record["levelsversion"].toInt(), record.shippedLevels())) return;
   announcedVersion_ = version;
   cache(services().staticsAddress(LEVELS), LEVELS);
 }
@@ -61,6 +64,8 @@ void Downloads::storeLevels(const Bytes& bytes, int version) {
 
 std::optional<XmlDocument> Downloads::takeLevels() {
   hasNewLevels_ = false;
+  // One from before an update of the game must not replace the newer one that came with it.
+  if (services().record["levelsversion"].toInt() <= services().record.shippedLevels()) return std::nullopt;
   if (!levels_)
     if (const auto bytes = storage().read(LEVELS)) levels_ = parseLevels(*bytes);
   return levels_;

@@ -30,7 +30,7 @@ void ServicesRecord::addFirstValues() {
       {"iapsaledata", nullptr},
       {"iappushdata", nullptr},
       {"notificationsEnabled", config_["notifications"]["autoregister"].toFlag()},
-      {"levelsversion", config_["version"].toNumber() * LEVEL_LISTS_PER_VERSION},
+      {"levelsversion", shippedLevels()},
   };
   for (const auto& [key, value] : first)
     if (!record_->has(key)) set(key, value);
@@ -46,6 +46,8 @@ void ServicesRecord::clear() {
 Value ServicesRecord::operator[](std::string_view key) const { return record_->get(key); }
 
 double ServicesRecord::since(std::string_view moment) const { return now() - (*this)[moment].toNumber(); }
+
+int ServicesRecord::shippedLevels() const { return config_["version"].toInt() * LEVEL_LISTS_PER_VERSION; }
 
 void ServicesRecord::set(std::string_view key, Value value) { record_->set(key, std::move(value)); }
 

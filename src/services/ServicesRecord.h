@@ -15,6 +15,7 @@ class ServicesRecord {
   Value operator[](std::string_view key) const;
   double since(std::string_view moment) const;  // ms; not-a-number without that key
   bool isPayingUser() const { return (*this)["payinguser"].toFlag(); }
+  int shippedLevels() const;  // the version of the level list that came with this build
 
   void set(std::string_view key, Value value);  // goes with the next flush
   void save(std::string_view key, Value value);

@@ -33,6 +33,25 @@ TEST_F(DownloadsTest, OnlyANewerListIsFetchedAndAtMostOneADay) {
   EXPECT_EQ(saved("levelsversion").toInt(), 1022);
 }
 
+TEST_F(DownloadsTest, AListCountsOnlyWhileItIsNewerThanTheOneInTheGame) {
+  start();
+  announce(1030, "<downloaded/>");
+  setAge("levels.xml", 2);
+  for (const auto& [build, isPlayed] : {std::pair{"102", true}, {"103", false}, {"104", false}}) {
+    driver.restart();
+    start(std::string(R"({"version": )") + build + "}");
+    EXPECT_EQ(KV::getLevelsXML().has_value(), isPlayed) << build;
+  }
+  for (const int older : {1031, 1040}) EXPECT_EQ(announce(older, "<older/>"), 0u);
+  EXPECT_EQ(announce(1041, "<newer/>"), 1u);
+  EXPECT_EQ(KV::getLevelsXML()->root().name(), "newer");
+
+  Record::open("kvdata_quenzel3")->clear();
+  Record::open("kvdata_quenzel3")->flush();
+  startAgain();
+  EXPECT_FALSE(KV::getLevelsXML()) << "nothing tells how old it is";
+}
+
 TEST_F(DownloadsTest, TheServerIsChosenByItsIdOrElseByTheGame) {
   for (const auto& [build, host] : {std::pair{"{}", "quenzel3"}, {R"({"serverid": "files7"})", "files7"}}) {
     driver.restart();
