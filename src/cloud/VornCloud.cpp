@@ -83,8 +83,11 @@ void VornCloud::updatePlayer(const Value& fields) { workers_->player.update(fiel
 void VornCloud::clearProgress(bool removeReal) { workers_->cloudManager.clearProgress(removeReal); }
 void VornCloud::clearAllData() { workers_->cloudManager.clearAllData(); }
 bool VornCloud::wasAnyPurchase() const { return state_->wasAnyPurchase; }
-void VornCloud::setWasAnyPurchase(bool paying) { state_->wasAnyPurchase = paying; }
 bool VornCloud::isCheapIAP() const { return state_->isCheapIAP; }
+
+void VornCloud::setWasAnyPurchase(bool paying) {
+  if (std::exchange(state_->wasAnyPurchase, paying) != paying) saveLockalData();
+}
 
 void VornCloud::setIsCheapIAP(bool cheap) {
   if (std::exchange(state_->isCheapIAP, cheap) != cheap) updatePlayer(Value::object({{"isCheapIAP", cheap}}));

@@ -93,6 +93,21 @@ TEST(Grant, OnlyTheFirstPurchaseRemovesTheAdsAndEveryOneIsLogged) {
   EXPECT_EQ(rows[1]["levelNum"].kind(), Value::Kind::null);
 }
 
+TEST(Grant, TheFirstPurchaseRemovesTheAdsForGoodAlsoWithoutAConnection) {
+  Shopper player(Shopper::every);
+  TestBackend backend(player.driver);
+  backend.settle();
+  backend.mode = TestBackend::offline;
+  game()->itemPurchased("qz7_pack1");
+  player.playAgain();
+  EXPECT_FALSE(game()->isBottomAds || player.phone->advertising->banner);
+  EXPECT_FALSE(backend.player()["isPaid"].toFlag());
+  backend.mode = TestBackend::answers;
+  player.cloud()->startSync();
+  backend.settle();
+  EXPECT_TRUE(backend.player()["isPaid"].toFlag());
+}
+
 TEST(Grant, AnItemPackIsNeverSavedAsBoughtWithoutItsGoods) {
   Shopper player(Shopper::none);
   const auto record = player.saved()->sharedObject;
