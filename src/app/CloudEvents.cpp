@@ -26,7 +26,8 @@
 
 namespace {
 
-constexpr const char* WAITING = "waitingFreeBoosters";  // key of the saved state
+// Keys of the saved state.
+constexpr const char *WAITING = "waitingFreeBoosters", *IS_PRICE_DRAWN = "isCheapIAPDrawn";
 
 void openBonus(Screen& screen, const char* item, int count, const char* message, bool needAdd = false) {
   // The map opens no dialog of its own over a reward.
@@ -48,6 +49,7 @@ void CloudEvents::initCloud() {
                    .start_diamond_count = GamePlayConfig::DEF_CURRENCY_CNT,
                    .Facebook_bonus_count = GamePlayConfig::FB_BONUS_COUNT,
                    .Invite_bonus_cnt = GamePlayConfig::INVITE_COST,
+                   .isCheapIAP = appData()->isCheapIAP,
                    .devicePlatform = Main::isIOS       ? "iOS"
                                      : Main::isAndroid ? "Android"
                                                        : "otherOS"});
@@ -211,9 +213,12 @@ void CloudEvents::onSetUserCheapIAP() {
   appData()->write();
 }
 
+// Asked before each try to create the player; the first answer stays.
 void CloudEvents::onTryGenerateCheapIAP() {
-  EventSender::remLis(cloud()->Event_CheapIAPGenerate, bind(this, &CloudEvents::onTryGenerateCheapIAP));
-  appData()->isCheapIAP = MMath::randomInt(0, 1) != 0;
-  cloud()->setIsCheapIAP(appData()->isCheapIAP);
-  appData()->write();
+  const auto data = appData();
+  if (data->sharedObject->has(IS_PRICE_DRAWN)) return;
+  data->sharedObject->set(IS_PRICE_DRAWN, true);
+  data->isCheapIAP = MMath::randomInt(0, 1) != 0;
+  cloud()->setIsCheapIAP(data->isCheapIAP);
+  data->write();
 }

@@ -18,6 +18,7 @@ struct InitCloudData {
   std::string Facebook_AppID;
   std::string deviceId;
   int start_diamond_count = 0, Facebook_bonus_count = 0, Invite_bonus_cnt = 0;
+  bool isCheapIAP = false;  // as last known on this device
   std::string devicePlatform;
 };
 

@@ -37,6 +37,7 @@ VornCloud::~VornCloud() = default;
 
 void VornCloud::build() {
   holder() = shared(this);  // first: a cache that can't be saved is reported through it
+  state_->isCheapIAP = start_.isCheapIAP;
   state_->deviceIFA = KVMobileUtils::getDeviceID().value_or("");
   workers_ = std::make_unique<CloudWorkers>(*this);
   workers_->dataSave.initialize();

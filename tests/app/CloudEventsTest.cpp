@@ -9,6 +9,7 @@
 #include "support/PlainScreen.h"
 #include "support/ScriptedPhone.h"
 #include "support/SentRows.h"
+#include "support/TestBackend.h"
 
 namespace {
 
@@ -113,6 +114,26 @@ TEST_F(CloudEventsTest, ALockedAccountGetsItsAdsBackAndAPayingOneLosesThem) {
   EXPECT_FALSE(game()->isBottomAdsShow()) << "only the first lock brings them back";
   cloud()->Event_CHEATER.dispatch(false);
   EXPECT_FALSE(data()->isCheater());
+}
+
+TEST(DrawnPrices, StayWhateverBecomesOfTheFirstStarts) {
+  PlayedGame player;
+  TestBackend backend(player.driver);
+  const auto isCheapAfterAStart = [&] {
+    player.playAgain();
+    backend.settle();
+    return player.game()->data->isCheapIAP;
+  };
+  backend.mode = TestBackend::offline;
+  isCheapAfterAStart();
+  player.game()->data->isCheapIAP = true;  // as if drawn so
+  player.game()->data->write();
+  EXPECT_TRUE(isCheapAfterAStart());
+  backend.mode = TestBackend::answers;
+  EXPECT_TRUE(isCheapAfterAStart());
+  EXPECT_TRUE(backend.player()["isCheapIAP"].toFlag()) << "for another phone";
+  backend.changePlayer(Value::object({{"isCheapIAP", nullptr}}));  // a row of an earlier build
+  EXPECT_TRUE(isCheapAfterAStart());
 }
 
 }  // namespace

@@ -120,7 +120,8 @@ Value ParseDB::playerBasics() const {
                         {"realDiamond", state.purses.bought},
                         {"iOS", platform == "iOS"},
                         {"android", platform == "Android"},
-                        {"isPaid", state.wasAnyPurchase}});
+                        {"isPaid", state.wasAnyPurchase},
+                        {"isCheapIAP", state.isCheapIAP}});
 }
 
 void ParseDB::createNewPlayer(const Value& profile, OnAnswer onAnswer) {
