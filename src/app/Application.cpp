@@ -113,8 +113,8 @@ void Application::onSaveFailed(Object*, const std::string& message) {
 }
 
 void Application::onAccountLocked() {
-  Main::CONFIG.set("paid", false);
-  isBottomAdsShow();
+  enableAds();
+  if (const auto screen = screenManager ? screenManager->currentScreen : nullptr) screen->alignToBanner();
 }
 
 void Application::startCommonLoad() {
@@ -223,6 +223,12 @@ void Application::disableAds() {
   KVMobileUtils::setPayingUser();
   KVMobileUtils::disableBannerAds();
   KVMobileUtils::disableFSAds();
+}
+
+void Application::enableAds() {
+  Main::CONFIG.set("paid", false);
+  KVMobileUtils::enableAds();
+  if (isBottomAdsShow()) KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
 }
 
 bool Application::isBottomAdsShow() {

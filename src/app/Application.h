@@ -48,6 +48,7 @@ class Application : public Object {
   void update();  // once a frame
   void changeScreen(const Ref<Screen>& screen, bool withGate = true);
   void disableAds();
+  void enableAds();
   bool isBottomAdsShow();  // sets isBottomAds anew: the device has ads, and the account does not pay
   std::string getErrorDescription() const;
 

@@ -205,7 +205,10 @@ void CloudEvents::onSetUserIsCheeter(Object*, bool cheater) {
   }
 }
 
-void CloudEvents::onOffADSHandler() { app()->disableAds(); }
+void CloudEvents::onOffADSHandler() {
+  app()->disableAds();
+  if (const auto screen = currentScreen()) screen->alignToBanner();
+}
 
 void CloudEvents::onSetUserCheapIAP() {
   if (appData()->isCheapIAP == cloud()->isCheapIAP()) return;

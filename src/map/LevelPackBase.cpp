@@ -171,9 +171,10 @@ void LevelPackBase::updateButtons() {
 
 void LevelPackBase::onAnyBuyHandler() {
   tryToCreateSpecialOffersIcon();
-  controls_->updateButtonsYPos();
   Screen::onAnyBuyHandler();
 }
+
+void LevelPackBase::alignToBanner() { controls_->updateButtonsYPos(); }
 
 void LevelPackBase::onStartRemove() {
   if (const auto counter = app()->currencyCount) counter->content->setVisible(false);

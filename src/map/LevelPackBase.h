@@ -23,6 +23,7 @@ class LevelPackBase : public Screen {
   void add() override;
   void onStartRemove() override;
   void onAnyBuyHandler() override;
+  void alignToBanner() override;
   void onRemoveDialog(const Ref<Dialog>& dialog) override;
   void destroy() override;
 

@@ -111,10 +111,7 @@ void MainMenu::onRemoveDialog(const Ref<Dialog>& dialog) {
   Screen::onRemoveDialog(dialog);
 }
 
-void MainMenu::onAnyBuyHandler() {
-  settingsButton_->setY(settingsY());
-  Screen::onAnyBuyHandler();
-}
+void MainMenu::alignToBanner() { settingsButton_->setY(settingsY()); }
 
 void MainMenu::releaseButtons() {
   freeTouchButton(std::exchange(playButton_, nullptr));

@@ -9,7 +9,7 @@ class MainMenu : public Screen {
   MainMenu();
   void add() override;
   void onRemoveDialog(const Ref<Dialog>& dialog) override;
-  void onAnyBuyHandler() override;
+  void alignToBanner() override;
   void destroy() override;
 
  private:

@@ -172,6 +172,7 @@ void KVMobileUtils::disableFSAds() { services().fullScreenAds->disable(); }
 void KVMobileUtils::showNativeBannerAd(const Rect& area) { services().banner->show(area); }
 void KVMobileUtils::hideNativeBannerAd() { services().banner->hide(); }
 void KVMobileUtils::disableBannerAds() { services().banner->disable(); }
+void KVMobileUtils::enableAds() { services().remote->enableAds(); }
 
 Ref<Texture> KVMobileUtils::getPromoImage() { return services().promotion->chooseImage(); }
 void KVMobileUtils::showPromoGame() { services().promotion->openChosenGame(); }

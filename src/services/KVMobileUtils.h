@@ -111,6 +111,7 @@ class KVMobileUtils {
   static void showNativeBannerAd(const Rect& area);
   static void hideNativeBannerAd();
   static void disableBannerAds();
+  static void enableAds();  // banner and full-screen ads, as far as the remote configuration allows
   static void setBannerTappedCallback(const Callback&) {}  // no service tells of such taps
 
   // --- other games of the publisher

@@ -62,12 +62,18 @@ void RemoteConfig::apply(const Value& remote) {
 
 void RemoteConfig::applyAds(const Value& remote) {
   Services& all = services();
-  if (remote.has("fullscreenAds")) all.fullScreenAds->strategy = remote["fullscreenAds"].toInt();
+  if (remote.has("fullscreenAds"))
+    all.fullScreenAds->strategy = fullScreenStrategy_ = remote["fullscreenAds"].toInt();
   if (remote.has("fsAds") && !all.isPaid()) all.fullScreenAds->replacePlacements(remote["fsAds"]);
-  if (remote.has("bannerAds")) all.banner->strategy = remote["bannerAds"].toInt();
+  if (remote.has("bannerAds")) all.banner->strategy = bannerStrategy_ = remote["bannerAds"].toInt();
   if (remote.has("promoGames")) all.promotion->setGames(remote["promoGames"]);
   if (remote.has("promoIDs")) all.promotion->storeIds = remote["promoIDs"];
   all.promotion->loadPictures();
+}
+
+void RemoteConfig::enableAds() const {
+  services().fullScreenAds->strategy = fullScreenStrategy_;
+  services().banner->strategy = bannerStrategy_;
 }
 
 void RemoteConfig::announceUpdate(int version, bool isForced) {

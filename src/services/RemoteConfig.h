@@ -12,6 +12,7 @@ class RemoteConfig : public Object {
   void fetch();
   // Ads wait until a configuration has come, or the news that there is none.
   bool isReady() const { return isReady_; }
+  void enableAds() const;  // takes back that they were switched off
 
   KVMobileUtils::UpdateHandler updateHandler;
   Value gameData = Value::object();
@@ -24,5 +25,6 @@ class RemoteConfig : public Object {
   void onNotFetched();
 
   bool isReady_ = false;
+  int fullScreenStrategy_ = KVMobileUtils::SHOW_ADS, bannerStrategy_ = KVMobileUtils::SHOW_ADS;
   double appliedAt_ = 0;  // ms since 1970
 };

@@ -72,6 +72,18 @@ TEST_F(AdsTest, EverySwitchRefusesAtOnce) {
   EXPECT_TRUE(gets("gameover")) << "by the saved table";
 }
 
+TEST_F(AdsTest, SwitchedOnAgainTheyFollowTheLastConfiguration) {
+  startWith(R"({"interval": 0, "networks": [["am"]]})");
+  configure(R"({"bannerAds": 0})");
+  KV::disableFSAds();
+  KV::disableBannerAds();
+  EXPECT_FALSE(gets("gameover"));
+  KV::enableAds();
+  EXPECT_TRUE(gets("gameover"));
+  KV::showNativeBannerAd({0, 910, 540, 50});
+  EXPECT_FALSE(ads.banner);
+}
+
 TEST_F(AdsTest, TheWaterfallTriesItsNetworksInTurn) {
   startWith(R"({"interval": 0, "networks": [["cb", "am", "en"]]})", Loading::fails);
   EXPECT_FALSE(gets("gameover"));

@@ -1,14 +1,20 @@
 #include <thread>
 
 #include "ServicesTest.h"
+#include "app/screens/LevelScreen.h"
 #include "cloud/VornCloud.h"
+#include "hud/BottomPanel.h"
 #include "map/LevelPackCloud.h"
 #include "platform/device/CurlHttp.h"
+#include "rules/levels/EditingLevelDataManager.h"
 #include "shop/offers/AwesomeDealDialog.h"
 #include "support/AllServices.h"
 #include "support/DialogHand.h"
 #include "support/LocalServer.h"
+#include "support/Pictures.h"
 #include "support/PlayedBoard.h"
+#include "support/TestBackend.h"
+#include "ui/buttons/ButtonUtil.h"
 
 namespace {
 
@@ -58,6 +64,38 @@ TEST(ServicesInTheGame, ADesktopHasNoAdsAndWaitsForNone) {
                VornCloud::instance()->wasAnyPurchase());
   EXPECT_FALSE(KV::hasReminders() || KV::hasMail() || KV::hasPrivacyPolicy() || KV::hasStore() ||
                KV::hasRating());
+}
+
+TEST(ServicesInTheGame, AScreenKeepsAStripExactlyWhileItHasABanner) {
+  PlayedGame game(640, 1136, 326);
+  AllServices all(game);
+  game.comeBack();
+  game.play();
+  TestBackend backend(game.driver);
+  const auto bannerAfterSync = [&](bool isLocked) {
+    backend.changePlayer(Value::object({{"isPaid", true}, {"isCheater", isLocked}}));
+    VornCloud::instance()->startSync();
+    backend.settle();
+    Pictures::take(game.driver, game.screenName() + (all.advertising->banner ? "_with_banner" : ""));
+    return all.advertising->banner.has_value();
+  };
+  const auto controlsY = [&] {
+    if (const auto level = GameLocation::instance()) return level->bottomPanel->content->y();
+    return DialogHand::buttonIn(*game.screen()->content, ButtonUtil::ICON_TONE_OPTIONS)->y();
+  };
+  const auto data = game.game()->data;
+  data->levelNum = 12;
+  ASSERT_TRUE(EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(12));
+  for (const Ref<Screen>& next :
+       {Ref<Screen>(), Ref<Screen>(make<LevelPackCloud>()), Ref<Screen>(make<LevelScreen>())}) {
+    if (next) game.changeTo(next);
+    EXPECT_FALSE(bannerAfterSync(false));
+    const double before = controlsY();
+    EXPECT_TRUE(bannerAfterSync(true)) << "the lock brings it back";
+    EXPECT_NEAR(before - controlsY(), KV::BANNERAD_HEIGHT / Main::scaleY, 1);
+    EXPECT_FALSE(bannerAfterSync(true));
+    EXPECT_EQ(controlsY(), before);
+  }
 }
 
 std::string levelList(int count, int moves) {

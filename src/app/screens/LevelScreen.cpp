@@ -36,9 +36,8 @@ void LevelScreen::add() {
   app()->mus->playLoop("GamePlayS");
 }
 
-void LevelScreen::onAnyBuyHandler() {
+void LevelScreen::alignToBanner() {
   if (const auto level = loc()) level->doReAlignLayers();
-  Screen::onAnyBuyHandler();
 }
 
 void LevelScreen::step() {

@@ -7,7 +7,7 @@ class LevelScreen : public Screen {
  public:
   LevelScreen();
   void add() override;
-  void onAnyBuyHandler() override;
+  void alignToBanner() override;
   void step() override;
   void onRemoveDialog(const Ref<Dialog>& dialog) override;
   void destroy() override;

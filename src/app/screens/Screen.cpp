@@ -27,6 +27,7 @@ void Screen::add() {
 }
 
 void Screen::onAnyBuyHandler() {
+  alignToBanner();
   const auto open = dialogs_;
   for (auto dialog = open.rbegin(); dialog != open.rend(); ++dialog) (*dialog)->onAnyBuyHandler();
 }

@@ -22,6 +22,7 @@ class Screen : public View {
   virtual void onStartRemove() { isScreenReady_ = false; }
   // Goods of a pack were granted.
   virtual void onAnyBuyHandler();
+  virtual void alignToBanner() {}  // it has come or gone
   virtual void screenReady();
   bool isScreenReady() const { return isScreenReady_; }
   void step() override;

@@ -111,8 +111,7 @@ void CheatActions::clearAllData() {
     phone().social->logout();
     app().facebookMan->onConfirmLogOut();
   }
-  Main::CONFIG.set("paid", false);
-  app().isBottomAdsShow();
+  app().enableAds();
   cloud().clearAllData();
   saved().write();
   KVMobileUtils::clearSavedData();
@@ -143,11 +142,10 @@ void CheatActions::takeStartBombs() {
 void CheatActions::toggleAds() {
   const bool pays = !cloud().wasAnyPurchase();
   cloud().setWasAnyPurchase(pays);
-  Main::CONFIG.set("paid", pays);
   if (pays)
     app().disableAds();
-  else if (app().isBottomAdsShow())
-    KVMobileUtils::showNativeBannerAd(KVMobileUtils::BANNERAD_BOTTOM_RECT);
+  else
+    app().enableAds();
   saved().write();
   cloud().updatePlayer(Value::object({{"isPaid", pays}}));
   if (const auto level = playedLevel()) level->doReAlignLayers();
