@@ -1,5 +1,6 @@
 #include "QuietBoard.h"
 #include "play/TileChanger.h"
+#include "support/ToolHand.h"
 
 namespace {
 
@@ -54,6 +55,21 @@ TEST_F(HintTest, ASwapInTheMiddleOfANudgeLeavesEveryStoneOnItsCell) {
   board.play({0, 0}, {1, 0});
   driver.step(120);
   EXPECT_EQ(board.misplacedStones(), "");
+}
+
+TEST_F(HintTest, ComesAfterItsUsualTimeWhenAToolIsCancelled) {
+  ToolHand hand(board);
+  for (const auto tool : {ToolHand::designer, ToolHand::pistol, ToolHand::painter, ToolHand::iceCream}) {
+    for (const bool isAimed : {false, tool >= ToolHand::painter}) {
+      SCOPED_TRACE(testing::Message() << tool << (isAimed ? " aimed" : ""));
+      board.open(QuietBoard::setup());
+      hand.tap(tool);
+      if (isAimed) board.tap({1, 1});
+      driver.step(60);
+      hand.tap(tool);
+      EXPECT_NEAR(untilShown(true), 5, FRAMES);
+    }
+  }
 }
 
 TEST_F(HintTest, ADelayChosenInAPauseCannotBreakIntoAMove) {

@@ -87,7 +87,10 @@ void BonusIcon::onBtnClick() {
 }
 
 void BonusIcon::useBonus() {
-  if (unSelectImage_ && !isTipShown()) return cancelUse();
+  if (unSelectImage_ && !isTipShown()) {
+    cancelUse();
+    return loc()->startHintTimer();  // aiming has stopped it
+  }
   if (!canBeArmed()) return;
   if (stock() <= 0) return loc()->boosterEvent.dispatch(tool_.number);
   showUnSelectIndicator();
