@@ -58,6 +58,22 @@ TEST(Offers, ACountdownCutsToSecondsAndFiresOnceAfterItsEnd) {
   }
 }
 
+TEST(Offers, ADealForDecadesCountsItsDaysWhereverItIsShown) {
+  Shopper player(Shopper::none);
+  player.offer(26'000 * 24 * 60 + 90, 0);
+  player.toMap();
+  const auto days = Contains(ContainsRegex("^26000d 01:2"));
+  EXPECT_THAT(textsIn(player.hand.await<AwesomeDealDialog>()->content), days);
+  Pictures::take(player.driver, "decades-deal");
+  player.hand.press("close_icon_e1");
+  player.hand.awaitNone();
+  EXPECT_THAT(textsIn(game()->appRoot), days);
+  Pictures::take(player.driver, "decades-icon");
+  player.driver.tap(*offersIcon());
+  EXPECT_THAT(textsIn(player.hand.await<SpecialOffersDialog>()->content), days);
+  Pictures::take(player.driver, "decades-card");
+}
+
 TEST(Offers, ARecordChangesWhatIsShownButNeverWhatIsGranted) {
   Shopper player(Shopper::none);
   EXPECT_EQ(Offer::ofPack(*PacksConfig::getPack("qz7_silver_pack")).oldPrice, "$10");

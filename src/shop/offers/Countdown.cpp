@@ -8,12 +8,12 @@
 #include "rules/player/Language.h"
 
 namespace {
-constexpr double SECOND = 1000, MINUTE = 60 * SECOND;  // ms
+constexpr double SECOND = 1000, MINUTE = 60 * SECOND, DAY = 24 * 60 * MINUTE;  // ms
 }
 
 TimeLeft TimeLeft::of(double milliseconds) {
-  const int seconds = toInt(milliseconds / SECOND), minutes = seconds / 60, hours = minutes / 60;
-  return {hours / 24, hours % 24, minutes % 60, seconds % 60};
+  const int days = toInt(milliseconds / DAY), seconds = toInt((milliseconds - days * DAY) / SECOND);
+  return {days, seconds / 3600, seconds / 60 % 60, seconds % 60};
 }
 
 std::string TimeLeft::text() const {

@@ -8,7 +8,7 @@ class TimerContainer : public View {
  public:
   explicit TimerContainer(const TimeLeft& time = {}, int fontSize = 38)
       : text_(TextUtil::createVornTxt(0, 0, time.text(), TextUtil::VIVAVIZER_COMMON, fontSize, Align::center,
-                                      -1, 0xFFFFFF)) {}
+                                      MAX_WIDTH, 0xFFFFFF)) {}
 
   void build() override {
     createContent();
@@ -17,5 +17,7 @@ class TimerContainer : public View {
   void updateTimer(const TimeLeft& time) { text_->setText(time.text()); }
 
  private:
+  static constexpr int MAX_WIDTH = 216;  // design units; only a time of many days is wider
+
   const Ref<VornTextField> text_;
 };
