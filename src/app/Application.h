@@ -104,8 +104,6 @@ class Application : public Object {
   // --- the diamond counter of the current screen, and the flight of coins to it
   Ref<CurrencyAddMenu> currencyCount;
   std::optional<Point> pointStartCoins;  // as localToStage gives it
-  int prevCoinsCount = 0;                // the balance before the gain
-  bool needShowCoinsAnim = false;
 
   bool isIAPPromoActive = false;  // an offer opened of its own accord
 

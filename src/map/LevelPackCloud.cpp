@@ -122,12 +122,7 @@ void LevelPackCloud::checkDataUpdated() {
 }
 
 void LevelPackCloud::onSetDiamondCount() {
-  const auto counter = app()->currencyCount;
-  if (!counter) return;
-  if (std::exchange(app()->needShowCoinsAnim, false))
-    counter->setNewCurrencyVal(cloud()->diamonds(), cloud()->diamonds() - app()->prevCoinsCount);
-  else
-    counter->updateCurrencyText();
+  if (const auto counter = app()->currencyCount) counter->updateCurrencyText();
 }
 
 void LevelPackCloud::onSyncDiamondsError() { addDialog(make<NoInternetDialog>()); }

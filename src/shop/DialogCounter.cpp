@@ -52,12 +52,10 @@ bool DialogCounter::isOnMap() {
 }
 
 void DialogCounter::prepareFlight(const Node& node, Point from) {
-  app()->prevCoinsCount = cloud()->diamonds();
   app()->pointStartCoins = node.localToStage({adaptSize(from.x), adaptSize(from.y)});
-  app()->needShowCoinsAnim = isOnMap();
 }
 
-void DialogCounter::countUp() {
-  const int balance = cloud()->diamonds(), before = std::exchange(app()->prevCoinsCount, balance);
-  if (const auto counter = app()->currencyCount) counter->setNewCurrencyVal(balance, balance - before);
+void DialogCounter::countUp(int diamonds) {
+  if (const auto counter = app()->currencyCount)
+    counter->setNewCurrencyVal(cloud()->diamonds() + diamonds, diamonds);
 }

@@ -17,10 +17,10 @@ class DialogCounter : public Controller {
   static Ref<DialogCounter> own(const std::string& location);
   void destroy() override;
 
-  // Before diamonds are added: they will fly from this point of the node, in design units. The level map
-  // lets them fly by itself when the new balance is told; elsewhere countUp() does.
+  // Whoever adds diamonds calls countUp() just before. They fly to the counter if a point has been prepared,
+  // in design units of the node.
   static void prepareFlight(const Node& node, Point from = {});
-  static void countUp();
+  static void countUp(int diamonds);
   static bool isOnMap();
 
  private:

@@ -27,11 +27,12 @@
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/AppData.h"
 #include "services/KVMobileUtils.h"
+#include "shop/DialogCounter.h"
 #include "shop/rewards/SmartDayliBonusDialog.h"
 
 namespace {
 
-constexpr int BOOSTERS = 5, MOST_STARS = 3, LAST_BONUS_DAY = 7;
+constexpr int BOOSTERS = 5, DIAMONDS = 500, MOST_STARS = 3, LAST_BONUS_DAY = 7;
 constexpr std::array TEXT_COLOURS = {0x654D3D, 0x404F6D, 0x4B464B};  // the last is the game's own
 
 Application& app() { return *Controller::app(); }
@@ -137,6 +138,11 @@ void CheatActions::takeStartBombs() {
   AppData& data = saved();
   data.popBombCount = data.arrowBombCount = data.crossBombCount = data.colorBombCount = 0;
   data.write();
+}
+
+void CheatActions::addDiamonds() {
+  DialogCounter::countUp(DIAMONDS);
+  cloud().addDiamondsToUser(DIAMONDS);
 }
 
 void CheatActions::toggleAds() {

@@ -23,6 +23,7 @@ void clearAllData();
 void addDesignerBoosters();
 void setPanelBoosters();
 void takeStartBombs();
+void addDiamonds();
 void toggleAds();
 
 // --- dialogs that need more than being opened

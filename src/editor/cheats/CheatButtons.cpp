@@ -94,7 +94,7 @@ CheatColumn account() {
       {"send BUG", nothing},
       {"add 1t boost 5", addDesignerBoosters},
       {"all boost 5", setPanelBoosters},
-      {"+300_curr.", [] { Controller::cloud()->addDiamondsToUser(500); }},
+      {"+300_curr.", addDiamonds},
       {"notification dial", openDialog<PushNotificationsDialog>},
       {"update", [] { openDialog<UpdateGameDialog>(1); }},
       {"noAds", openDialog<NoAdsDialog>},

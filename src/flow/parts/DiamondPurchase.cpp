@@ -25,9 +25,8 @@ void DiamondPurchase::start() {
 void DiamondPurchase::onSynced() {
   if (!isWaiting_) return;  // a listener before this one has ended the dialog
   stopWaiting();
-  const int before = cloud()->diamonds();
   const auto counter = app()->currencyCount;
-  if (before < order_.price) {
+  if (cloud()->diamonds() < order_.price) {
     if (counter) counter->updateCurrencyText();
     order_.onTooFew();
     return;
@@ -35,10 +34,8 @@ void DiamondPurchase::onSynced() {
   cloud()->buySomethingByDiamonds(order_.price, order_.reason, appData()->levelNum);
   order_.onPaid();
 
-  app()->prevCoinsCount = before;
   app()->pointStartCoins.reset();
-  app()->needShowCoinsAnim = DialogCounter::isOnMap();  // which counts down when the new balance is told
-  if (counter && !app()->needShowCoinsAnim) counter->setNewCurrencyVal(cloud()->diamonds(), -order_.price);
+  if (counter) counter->setNewCurrencyVal(cloud()->diamonds(), -order_.price);
 }
 
 void DiamondPurchase::onSyncFailed() {

@@ -137,7 +137,6 @@ void AwesomeDealDialog::onBuyDialog() {
 
 void AwesomeDealDialog::onAnyBuyHandler() {
   if (!timer_ || isClosing()) return;  // its buttons are not up
-  if (!DialogCounter::isOnMap()) DialogCounter::countUp();
   closeAfterPurchase();
 }
 

@@ -71,7 +71,6 @@ void SpecialOfferPackBase::onExpired() {
 }
 
 void SpecialOfferPackBase::onYes() {
-  app()->pointStartCoins = content->localToStage({adaptSize(DIAMONDS.x), adaptSize(DIAMONDS.y)});
   if (CheaterDialog::refuses() || isExpired_ || isPressed_) return;
   app()->snd->playSound(SoundManager::SND_CLICK);
   DialogCounter::prepareFlight(*content, DIAMONDS);

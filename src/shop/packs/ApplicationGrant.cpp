@@ -54,6 +54,7 @@ void Application::itemPurchasedMethod(const std::string& product) {
   if (!pack) return;
 
   const auto cloud = VornCloud::instance();
+  DialogCounter::countUp(pack->diamonds());
   cloud->addRealDiamondsToUser(pack->diamonds());
   if (mixed) addBoosters(*mixed, *data);
   data->AnySpecialOfferBoughtEvent.dispatch();

@@ -83,7 +83,7 @@ void DiamondsDialog::createEntries() {
   int x = 0, width = 0;
   for (const GoodsPack* pack : PacksConfig::onOffer(KVMobileUtils::showHiddenIAPs())) {
     addCard(make<ItemSalePack>(*pack), *list_->content(), x);
-    EventSender::addLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::onSpecialPackBought));
+    EventSender::addLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::closeAfterPurchase));
     x += CARD_STEP;
     width += ItemSalePack::WIDTH + GAP;
   }
@@ -126,7 +126,6 @@ void DiamondsDialog::onCellPressed(const Ref<DiamondItem>& cell) {
   isBuying_ = true;
   app()->snd->playSound(SoundManager::SND_Purchase_Coin);
   DialogCounter::prepareFlight(*cell, DiamondItem::PICTURE);
-  app()->needShowCoinsAnim = false;  // the shop lets them fly itself, also on the map
   app()->itemPurchased(cell->pack.product);
   addDelayedCall(mainClock(), AFTER_PURCHASE, bind(this, &DiamondsDialog::enable));
 }
@@ -134,17 +133,10 @@ void DiamondsDialog::onCellPressed(const Ref<DiamondItem>& cell) {
 void DiamondsDialog::onAnyBuyHandler() {
   if (note_) note_->setVisible(!Offer::note(Language::TXT_AnyPurchase).empty());
   if (!std::exchange(isBuying_, false)) return;
-  DialogCounter::countUp();
-  closeAfterPurchase();
-}
-
-void DiamondsDialog::onSpecialPackBought() {
-  if (isClosing()) return;
-  if (!DialogCounter::isOnMap()) DialogCounter::countUp();
   closeAfterPurchase();
 }
 
 void DiamondsDialog::destroy() {
-  EventSender::remLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::onSpecialPackBought));
+  EventSender::remLis(appData()->specialPackBoughtEvent, bind(this, &DiamondsDialog::closeAfterPurchase));
   SellingDialog::destroy();
 }

@@ -24,7 +24,6 @@ class DiamondsDialog : public SellingDialog {
   void createEntries();
   void createTestOffers();
   void onCellPressed(const Ref<DiamondItem>& cell);
-  void onSpecialPackBought();
   void showList();
 
   const bool needCurrency_;

@@ -7,7 +7,6 @@
 #include "framework/ImageUtil.h"
 #include "shop/DialogCounter.h"
 #include "shop/rewards/OwedPrize.h"
-#include "ui/currency/CurrencyAddMenu.h"
 #include "ui/dialogs/NoInternetDialog.h"
 #include "ui/faces/BatchIcon.h"
 
@@ -26,7 +25,10 @@ void RewardDialog::owe(int diamonds) {
   owed_ = make<OwedPrize>(bind(this, &RewardDialog::pay));
 }
 
-void RewardDialog::pay() { cloud()->addDiamondsToUser(diamonds_); }
+void RewardDialog::pay() {
+  DialogCounter::countUp(diamonds_);
+  cloud()->addDiamondsToUser(diamonds_);
+}
 
 void RewardDialog::present(Goods::Kind kind, int count, Point iconPlace) {
   iconPlace_ = iconPlace;
@@ -44,28 +46,21 @@ void RewardDialog::present(Goods::Kind kind, int count, Point iconPlace) {
 void RewardDialog::onAwningDown() {
   if (owed_ && !owed_->isPaid()) {
     DialogCounter::prepareFlight(*panel_, iconPlace_);
-    if (!DialogCounter::isOnMap()) {
-      cloud()->Event_DiamondsSynced.addListener(bind(this, &RewardDialog::onSynced));
+    // The map hears of a failure too, and says so itself.
+    if (!DialogCounter::isOnMap())
       cloud()->Event_DiamondsSyncERROR.addListener(bind(this, &RewardDialog::onSyncFailed));
-    }
     owed_->pay();
-  } else if (owed_ && app()->currencyCount) {
-    app()->currencyCount->updateCurrencyText();  // paid while the player was away
   }
   addDelayedCall(mainClock(), owed_ ? BUTTONS_AFTER_DIAMONDS : BUTTONS_AFTER_AWNING,
                  bind(this, &RewardDialog::initButtonsShow));
 }
 
-void RewardDialog::onSynced() { DialogCounter::countUp(); }
-
 void RewardDialog::onSyncFailed() {
-  DialogCounter::countUp();  // they are the player's all the same
   if (const auto screen = currentScreen()) screen->addDialog(make<NoInternetDialog>());
 }
 
 void RewardDialog::destroy() {
   if (owed_) {
-    EventSender::remLis(cloud()->Event_DiamondsSynced, bind(this, &RewardDialog::onSynced));
     EventSender::remLis(cloud()->Event_DiamondsSyncERROR, bind(this, &RewardDialog::onSyncFailed));
     std::exchange(owed_, nullptr)->pay();
   }

@@ -24,7 +24,6 @@ class RewardDialog : public BaseDialog {
 
  private:
   void onAwningDown();
-  void onSynced();
   void onSyncFailed();
 
   int diamonds_ = 0;

@@ -71,6 +71,7 @@ void SmartDayliBonusDialog::onRevealed() {
 void SmartDayliBonusDialog::addBonuses() {
   if (prize_.kind == Goods::diamonds) {
     if (cloud()->isCloudCreated()) Goods::logReward("diamond", prize_.count, LOG_TYPE);
+    DialogCounter::countUp(prize_.count);
     cloud()->addDiamondsToUser(prize_.count);
   } else {
     Goods::logReward(Goods::KINDS[prize_.kind].item, prize_.count, LOG_TYPE);

@@ -71,10 +71,15 @@ void CurrencyAddMenu::showCurrency() {
 std::string CurrencyAddMenu::countDiamonds() const { return std::to_string(cloud()->diamonds()); }
 
 void CurrencyAddMenu::updateCurrencyText() {
-  if (currencyText_) currencyText_->setText(countDiamonds());
+  const bool isCounting = currentVal_ != finalVal_;
+  finalVal_ = cloud()->diamonds();
+  if (!isCounting) show(finalVal_);
 }
 
-void CurrencyAddMenu::show(int value) { currencyText_->setText(std::to_string(value)); }
+void CurrencyAddMenu::show(int value) {
+  currentVal_ = value;
+  currencyText_->setText(std::to_string(value));
+}
 
 void CurrencyAddMenu::setNewCurrencyVal(int newValDiam, int diff) {
   if (diff == 0) return;
@@ -89,13 +94,9 @@ void CurrencyAddMenu::setNewCurrencyVal(int newValDiam, int diff) {
 }
 
 void CurrencyAddMenu::count() {
-  currentVal_ = static_cast<int>(currentVal_ + 0.5 * (finalVal_ - currentVal_));
-  if (std::abs(finalVal_ - currentVal_) <= NEAR) {
-    show(finalVal_);
-    return;
-  }
-  show(currentVal_);
-  createDelayed(bind(this, &CurrencyAddMenu::count), TIME_TEXT_CHENGE);
+  const int next = static_cast<int>(currentVal_ + 0.5 * (finalVal_ - currentVal_));
+  show(std::abs(finalVal_ - next) <= NEAR ? finalVal_ : next);
+  if (currentVal_ != finalVal_) createDelayed(bind(this, &CurrencyAddMenu::count), TIME_TEXT_CHENGE);
 }
 
 void CurrencyAddMenu::effAfterCoinFly(int diff) {

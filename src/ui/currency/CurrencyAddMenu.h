@@ -29,7 +29,7 @@ class CurrencyAddMenu : public View {
   void showCurrency();
   void onAddTouched();
   std::string countDiamonds() const;
-  void updateCurrencyText();  // to the balance, at once
+  void updateCurrencyText();  // to the balance: at once, or where a running count ends
   // Counts from newValDiam - diff to newValDiam.
   void setNewCurrencyVal(int newValDiam, int diff);
   void effAfterCoinFly(int diff);  // the diamonds have landed
