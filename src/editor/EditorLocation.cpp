@@ -25,6 +25,7 @@
 #include "rules/levels/EditingLevelDataManager.h"
 #include "rules/levels/EditorContiniusTilesManager.h"
 #include "rules/levels/GamePlayConfig.h"
+#include "rules/levels/LevelCheck.h"
 #include "rules/player/AppData.h"
 
 namespace {
@@ -205,20 +206,23 @@ void EditorLocation::rebuildRecord() { EditingLevelDataManager(saved()).createEd
 
 // --- the buttons
 
+bool EditorLocation::isRefused(const std::string& word) const {
+  const std::string advice =
+      backend().canSaveLevel() ? endlessFault(saved().editingLevelData) : "Add level goals.";
+  if (!advice.empty()) open(make<CannotSaveLevelDialog>(word, advice));
+  return !advice.empty();
+}
+
 void EditorLocation::onSaveBtn() {
   toOneStarPoints = getTotalTasksElements();
   rebuildRecord();
-  if (saved().savingProcess) return;
-  if (backend().canSaveLevel())
-    backend().saveLeveltoDB(lvlNum, saved().levelID);
-  else
-    open(make<CannotSaveLevelDialog>());
+  if (!saved().savingProcess && !isRefused("save")) backend().saveLeveltoDB(lvlNum, saved().levelID);
 }
 
 void EditorLocation::onPlayBtn() {
   updateDataFromElements();
   rebuildRecord();
-  if (!backend().canSaveLevel()) return open(make<CannotSaveLevelDialog>("play"));
+  if (isRefused("play")) return;
   saved().arePlayableLevel = false;
   Controller::app()->changeScreen(make<LevelScreen>(), false);
 }

@@ -67,6 +67,7 @@ class EditorLocation : public Object, public EditorBoard {
 
  private:
   void takeRecord();
+  bool isRefused(const std::string& word) const;  // and says why
   void updateDataFromElements();
   void addRandomCell(int col, int row);
   void removeCell(int col, int row);

@@ -147,6 +147,16 @@ TEST_F(BrowserTest, ALevelThatCannotBeBuiltOffersOnlyRemove) {
   }
 }
 
+TEST_F(BrowserTest, ALevelThatNeverComesToRestCanOnlyBeRepaired) {
+  game.setListText("<data>" + level(1, "colors='1,2,3' columnColors='0:1;1:1;2:1'") + "</data>");
+  game.cheat("Levels");
+  game.select(1);
+  EXPECT_FALSE(game.shown("Play"));
+  game.press("Edit");
+  game.arrive();
+  EXPECT_EQ(game.screenName(), ScreenNames::LEVEL_EDITOR);
+}
+
 TEST_F(BrowserTest, AThumbnailHasTheColoursOfItsOwnLevel) {
   Solver::getInstance().colors = {1, 2, 3};
   Solver::getInstance().colColors = {{.col = 0, .colors = {1}}};

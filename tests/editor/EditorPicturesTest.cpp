@@ -1,7 +1,10 @@
 #include "EditorHand.h"
+#include "editor/dialogs/ColorsSelectingDialog.h"
 #include "editor/dialogs/SavedLevelDialog.h"
 #include "editor/dialogs/TaskElem.h"
 #include "editor/dialogs/TasksSortingDialog.h"
+#include "editor/dialogs/grids/ColorsCountPanel.h"
+#include "play/LevelLayers.h"
 #include "support/All.h"
 #include "support/Pictures.h"
 
@@ -88,8 +91,13 @@ TEST_P(EditorPicturesTest, ALevelIsMade) {
     hand.pressIn(hand.screen()->getDialog<TasksSortingDialog>()->cells().back()->content, "split");
   take("order");
   hand.press("OK");
-  hand.press("D");
+  hand.pressIn(hand.editor()->layers->tile, "D", 1, 5);
   take("column");
+  for (const auto& cell : hand.screen()->getDialog<ColorsSelectingDialog>()->grid->cells())
+    if (cell->isEnabled && cell->colorNum > 1) hand.tick(cell->content);
+  hand.press("OK");
+  hand.press("Save");
+  take("one-colour");
   hand.press("OK");
 
   hand.screen()->addDialog(make<SavedLevelDialog>(

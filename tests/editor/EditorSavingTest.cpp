@@ -104,6 +104,30 @@ TEST_F(EditorSavingTest, ALevelWithoutGoalsIsNeitherSavedNorPlayed) {
   EXPECT_TRUE(saves.empty() && editor());
 }
 
+TEST_F(EditorSavingTest, ALevelThatNeverComesToRestIsNeitherSavedNorPlayed) {
+  hand.setGoals({{1, 5}});
+  EditingLevelData endless = level();
+  endless.colColors.at(2).colors = {4};
+  EditingLevelData bottomless = level();
+  bottomless.tilesArr[4][0] = TilesInfo::TILE_SPEC_PLATF;
+  bottomless.platforms = {{.id = 1,
+                           .type = TilesInfo::TILE_SPEC_PLATF,
+                           .pos = {0, 4},
+                           .dimensions = {1, 1},
+                           .elementTasks = {{1, 0}}}};
+  for (const auto& [opened, advice] :
+       {std::pair{endless, "Add a color to column 3 of 7."}, {bottomless, "Add basket goals."}}) {
+    hand.open(opened);
+    for (const auto& [button, line] :
+         {std::pair{"Save", "Cannot save level."}, {"Play", "Cannot play level."}}) {
+      hand.press(button);
+      EXPECT_TRUE(hand.shown(line) && hand.shown(advice));
+      hand.press("OK");
+    }
+  }
+  EXPECT_TRUE(saves.empty() && editor());
+}
+
 TEST_F(EditorSavingTest, ARefusalIsShownForASecondAndHoldsSavingBackThatLong) {
   answer = R"(<reply status="error" msg="Wrong game ID!"/>)";
   hand.use(CHEST, {{0, 0}});

@@ -59,6 +59,10 @@ TEST_F(LevelListTest, PlaysADownloadedListOnlyWhenItIsWhole) {
   std::string doubled = levelList(280, 99);
   doubled.replace(doubled.find("num=\"7\""), 7, "num=\"8\"");
   EXPECT_EQ(movesWith(doubled), 20) << "level 7 can't be found";
+
+  std::string endless = levelList(280, 99);
+  endless.replace(endless.find("<row>") - 1, 1, " columnColors=\"0:1\">");
+  EXPECT_EQ(movesWith(endless), 20) << "a column of one color never comes to rest";
 }
 
 TEST_F(LevelListTest, DevelopersPlayTheShippedOne) {

@@ -78,6 +78,12 @@ TEST(LevelFile, RefusesImpossibleLevels) {
   const std::string basket = R"(<platform type="11" id="1" posX="0" posY="0" task="1:3" dim="3:1"/>)";
   EXPECT_EQ(faultOf("<row>0,1,2</row><row>0,0,200</row>"), "");
   EXPECT_EQ(faultOf(basket + "<row>11,11,11</row>"), "");
+  const auto basketWith = [&](const std::string& goals) {
+    return faultOf("<platform type=\"11\" id=\"1\" task=\"" + goals + "\" dim=\"1:1\"/><row>11,0,0</row>");
+  };
+  EXPECT_EQ(basketWith(""), "");
+  EXPECT_EQ(basketWith("1:0,2:3"), "");
+  EXPECT_NE(basketWith("1:0,2:0"), "") << "never full";
   const auto sock = [](int id, int col, const std::string& task = "1:3") {
     return "<platform type=\"15\" id=\"" + std::to_string(id) + "\" posX=\"" + std::to_string(col) +
            "\" posY=\"0\" task=\"" + task + "\" dim=\"1:1\"/>";
@@ -99,6 +105,37 @@ TEST(LevelFile, RefusesImpossibleLevels) {
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,57"), "");
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,3", "1:3,99:1"), "") << "no such goal";
   EXPECT_NE(faultOf("<row>0,1,2</row>", "1,2,3", "1:0"), "") << "won before the first move";
+}
+
+TEST(LevelFile, RefusesLevelsThatNeverComeToRest) {
+  const struct {
+    const char *what, *columns, *rows, *endless;
+  } cases[] = {
+      {"one candy from the top down", "1:2", "0,0,0 0,0,0 0,0,0", "column 2 of 3"},
+      {"the same candy twice", "1:2,2", "0,0,0 0,0,0 0,0,0", "column 2 of 3"},
+      {"two candies", "1:2,3", "0,0,0 0,0,0 0,0,0", ""},
+      {"jars lie between the candies", "1:2,9", "0,0,0 0,0,0 0,0,0", ""},
+      {"eggs hatch", "1:7", "0,0,0 0,0,0 0,0,0", ""},
+      {"room for two", "1:2", "0,0,0 0,0,0", ""},
+      {"a cookie can be opened", "1:2", "0,0,0 0,31,0 0,0,0", "column 2 of 3"},
+      {"a mixer stays, and others slide under it", "1:2", "0,0,0 0,0,0 0,13,0 0,0,0 0,0,0 0,0,0", ""},
+      {"others slide under a hole", "1:2", "0,-1,0 0,0,0 0,0,0 0,0,0", ""},
+      {"new stones come under a bar of holes", "1:2", "-1,-1,-1 0,0,0 0,0,0 0,0,0", "column 2 of 3"},
+      {"three columns of one candy", "0:2;1:2;2:2", "0,0,0", "column 3 of 3"},
+      {"three columns of two candies", "0:2;1:3;2:2", "0,0,0 0,0,0", ""},
+      {"a hole between them", "0:2;1:2;3:2", "0,0,-1,0", ""},
+      {"a column that the board lacks", "3:2", "0,0,0 0,0,0 0,0,0", ""},
+  };
+  for (const auto& [what, columns, rows, endless] : cases) {
+    std::string board(rows);
+    for (std::size_t gap; (gap = board.find(' ')) != board.npos;) board.replace(gap, 1, "</row><row>");
+    const LevelData level =
+        levelFrom("<data><level moveCount=\"9\" colors=\"1,2,3,7,9\" elementTasks=\"1:3:0\" columnColors=\"" +
+                  std::string(columns) + "\"><row>" + board + "</row></level></data>");
+    EXPECT_EQ(boardFault(level), "") << what;
+    EXPECT_EQ(levelFault(level), *endless ? "no end. Add a color to " + std::string(endless) + '.' : "")
+        << what;
+  }
 }
 
 TEST(LevelFile, AMissingLevelLeavesTheCurrentOne) {

@@ -5,6 +5,7 @@
 #include "framework/ImageUtil.h"
 #include "framework/text/TextUtil.h"
 #include "platform/device/Program.h"
+#include "rules/levels/LevelCheck.h"
 #include "ui/buttons/ButtonUtil.h"
 #include "ui/buttons/TextButton.h"
 
@@ -61,7 +62,8 @@ void LevelCell::createEditButtons() {
   content->addChild(buttons_);
   buttons_->addChild(EditorLook::button("Remove", {170, 0, 230, 90}, 50, bind(this, &LevelCell::onRemove)));
   if (!canBeBuilt_) return;
-  buttons_->addChild(EditorLook::button("Play", {0, 310, 190, 90}, 60, bind(this, &LevelCell::onPlay)));
+  if (endlessFault(EditingLevelData(levelData)).empty())
+    buttons_->addChild(EditorLook::button("Play", {0, 310, 190, 90}, 60, bind(this, &LevelCell::onPlay)));
   buttons_->addChild(EditorLook::button("Edit", {210, 310, 190, 90}, 60, bind(this, &LevelCell::onEdit)));
 }
 

@@ -3,7 +3,8 @@
 #include "rules/levels/LevelData.h"
 
 // One level in the browser: a picture of its board, its number, difficulty and author. A level that cannot
-// be built says why in place of the picture, and can only be removed.
+// be built says why in place of the picture, and can only be removed; one that would never come to rest can
+// be edited, but not played.
 class LevelCell : public View {
  public:
   LevelCell(LevelData level, Point corner) : levelData(std::move(level)), corner_(corner) {}

@@ -49,7 +49,7 @@ std::vector<Ref<PieceView>> createPieces(const LevelData& level) {
 
 std::string Thumbnail::faultOf(LevelData level) {
   std::erase_if(level.platforms, [](const auto& record) { return !TilesInfo::isObjectCell(record.type); });
-  return levelFault(level);
+  return boardFault(level);
 }
 
 Ref<Image> Thumbnail::draw(const LevelData& level, double side) {

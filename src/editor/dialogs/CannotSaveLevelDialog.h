@@ -1,9 +1,9 @@
 #pragma once
 #include "editor/dialogs/EditorNotice.h"
 
-// A level without goals can be neither saved nor played.
+// A level without goals, or one that never comes to rest, can be neither saved nor played.
 class CannotSaveLevelDialog : public EditorNotice {
  public:
-  explicit CannotSaveLevelDialog(const std::string& word = "save")
-      : EditorNotice("Cannot " + word + " level.\nAdd level goals.", 40) {}
+  CannotSaveLevelDialog(const std::string& word, const std::string& advice)
+      : EditorNotice("Cannot " + word + " level.\n" + advice, 40) {}
 };

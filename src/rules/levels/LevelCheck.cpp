@@ -1,6 +1,7 @@
 #include "rules/levels/LevelCheck.h"
 
 #include <algorithm>
+#include <bit>
 
 #include "rules/grid/BoardCells.h"
 #include "rules/grid/TileFactory.h"
@@ -112,12 +113,68 @@ std::string cellFault(const LevelData& level) {
   return {};
 }
 
+// What new stones of the column are: a bit for each kind.
+int dealtIn(const EditingLevelData& level, int col) {
+  const auto column = std::ranges::find(level.colColors, col, &ColumnColors::col);
+  const bool hasList = column != level.colColors.end() && !column->colors.empty();
+  int kinds = 0;
+  for (const int kind : hasList ? column->colors : level.colors) kinds |= 1 << kind;
+  return kinds;
+}
+
+// Three cells in a row that only ever get one and the same color match and fill again, without end.
+std::string refillFault(const EditingLevelData& level) {
+  const int rows = int(level.tilesArr.size()), columns = columnsOf(level.tilesArr);
+  const auto isHole = [&](int col, int row) {
+    return col < 0 || col >= columns || level.tilesArr[row][col] == TilesInfo::TILE_HOLE;
+  };
+  const auto isWall = [&](int col, int row) {
+    return isHole(col, row) || level.tilesArr[row][col] == TilesInfo::TILE_MIXER ||
+           level.tilesArr[row][col] == TilesInfo::TILE_SODA_MACHINE;
+  };
+  CodeGrid kinds(rows, std::vector<int>(columns));  // that come to a cell
+  for (int row = 0; row < rows; ++row) {
+    for (int col = 0; col < columns; ++col) {
+      if (isWall(col, row)) continue;
+      const auto at = [&](int left, int up) { return codeAt(kinds, col - left, row - up); };
+      if (row == 0 || (isHole(col, row - 1) && isWall(col - 1, row - 1) && isWall(col + 1, row - 1)))
+        kinds[row][col] = dealtIn(level, col);
+      else  // past a wall, stones slide in from both sides
+        kinds[row][col] = isWall(col, row - 1) ? at(1, 1) | at(-1, 1) : at(0, 1);
+      const int own = at(0, 0);
+      const bool isOneColor = std::has_single_bit(unsigned(own)) && own < 1 << TilesInfo::TILE_SPEC_ONE;
+      const bool isLine = (at(1, 0) == own && at(2, 0) == own) || (at(0, 1) == own && at(0, 2) == own);
+      if (isOneColor && isLine)
+        return "Add a color to column " + std::to_string(col + 1) + " of " + std::to_string(columns) + '.';
+    }
+  }
+  return {};
+}
+
+// It takes the stones above it again and again, and is never full.
+bool isBottomless(const SpecialElemsTask& object) {
+  long long wanted = 0;
+  for (const ElementTask& task : object.elementTasks) wanted += task.count;
+  return object.type == TilesInfo::TILE_SPEC_PLATF && !object.elementTasks.empty() && wanted <= 0;
+}
+
 }  // namespace
 
-std::string levelFault(const LevelData& level) {
+std::string boardFault(const LevelData& level) {
   // The later checks rely on the earlier ones.
   for (const auto faultOf : {gridFault, playFault, recordFault, cellFault}) {
     if (std::string fault = faultOf(level); !fault.empty()) return fault;
   }
   return {};
+}
+
+std::string endlessFault(const EditingLevelData& level) {
+  if (std::ranges::any_of(level.platforms, isBottomless)) return "Add basket goals.";
+  return refillFault(level);
+}
+
+std::string levelFault(const LevelData& level) {
+  if (std::string fault = boardFault(level); !fault.empty()) return fault;
+  const std::string advice = endlessFault(EditingLevelData(level));
+  return advice.empty() ? "" : "no end. " + advice;
 }
