@@ -46,6 +46,7 @@ void CloudEvents::initCloud() {
                    .parseSecretKey = Main::PARSE_API_KEY(),
                    .Facebook_AppID = GamePlayConfig::Facebook_AppID(),
                    .deviceId = KVMobileUtils::getDeviceID().value_or(""),
+                   .maxDoneLevel = appData()->maxDoneLevel(),
                    .start_diamond_count = GamePlayConfig::DEF_CURRENCY_CNT,
                    .Facebook_bonus_count = GamePlayConfig::FB_BONUS_COUNT,
                    .Invite_bonus_cnt = GamePlayConfig::INVITE_COST,
@@ -129,6 +130,7 @@ void CloudEvents::addFreeBonusToUser(const FreeBoosters& boosters, Screen& scree
 
 void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData>& results) {
   const auto data = appData();
+  const auto before = std::pair(data->scores, data->stars);
   std::set<int> inCloud;
   std::map<int, std::string> behind;  // levels whose row in the cloud is to be raised
   for (const LevelScoreData& result : results) {
@@ -140,6 +142,7 @@ void CloudEvents::onGetScoreFromServer(Object*, const std::vector<LevelScoreData
     data->scores[level] = std::max(data->scores[level], result.scores);
     data->stars[level] = std::max(data->stars[level], result.stars);
   }
+  if (before != std::pair(data->scores, data->stars)) data->write();
   cloud()->updateScoreDataToCloud(Util::createLvlScoreData(data->scores, data->stars, &behind));
   cloud()->createNewScoreData(Util::createLvlScoreData(data->scores, data->stars, nullptr, inCloud));
 }
@@ -170,7 +173,10 @@ void CloudEvents::onScreenReady(Object* manager, const Ref<Screen>& screen) {
 }
 
 void CloudEvents::onRevardByFBConnect() {
-  const auto grant = [] { cloud()->addDiamondsToUser(GamePlayConfig::FB_BONUS_COUNT); };
+  const auto grant = [] {
+    cloud()->fixReward();
+    cloud()->addDiamondsToUser(GamePlayConfig::FB_BONUS_COUNT);
+  };
   showReward(grant, [](Screen& screen, bool needAdd) {
     Goods::logReward(BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT, "rewByFB");
     openBonus(screen, BoosterItemData::ItemDiamonds, GamePlayConfig::FB_BONUS_COUNT,

@@ -17,6 +17,7 @@ struct InitCloudData {
   std::string parseURL, parsePathURL, parseSecretKey;  // the backend and the build's application id
   std::string Facebook_AppID;
   std::string deviceId;
+  int maxDoneLevel = 0;  // of the saved state: a win that the last run could not tell any more
   int start_diamond_count = 0, Facebook_bonus_count = 0, Invite_bonus_cnt = 0;
   bool isCheapIAP = false;  // as last known on this device
   std::string devicePlatform;

@@ -18,6 +18,7 @@ struct PurseWrite {
 struct CachedState {
   std::string playerId, deviceCloudId;  // of the backend's rows; empty while there is none
   std::string deviceIFA;                // the advertising id
+  bool hasLeftPlayer = false;           // to whom that id may still lead
   int maxDoneLevel = 0, maxUploadedLevel = 0;
   bool wasAnyPurchase = false;
 
@@ -31,6 +32,7 @@ struct CachedState {
   bool wasFbLoaded = false;       // the status of the last login has been told
   bool wasSendedFbConn = false;   // a login has been told on this install
   bool wasFBConnected = false;    // the connect reward was granted on this install
+  bool isRewardDue = false;       // it was announced, and its diamonds are not in the purse yet
   bool wasFBUserChecked = false;  // a login has looked for the account's players
   bool canShowFBDialog = true;
   std::vector<std::string> friendsBehindYouIds, invitedFriendsIds;

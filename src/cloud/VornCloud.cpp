@@ -41,6 +41,7 @@ void VornCloud::build() {
   state_->deviceIFA = KVMobileUtils::getDeviceID().value_or("");
   workers_ = std::make_unique<CloudWorkers>(*this);
   workers_->dataSave.initialize();
+  state_->maxDoneLevel = std::max(state_->maxDoneLevel, start_.maxDoneLevel);
   workers_->fbManager.start();
 }
 
@@ -139,12 +140,13 @@ void VornCloud::dontShowFBDialofAgain() {
 }
 
 void VornCloud::tryAddFBReward() {
-  fixReward();
+  state_->wasFBConnected = true;
   Event_FB_ConnReward.dispatch();
 }
 
 void VornCloud::fixReward() {
   state_->wasFBConnected = true;
+  state_->isRewardDue = false;
   updatePlayer(Value::object({{"fbReward", true}}));
 }
 

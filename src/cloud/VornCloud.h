@@ -68,8 +68,8 @@ class VornCloud : public Object {
   bool canShowFBDialog() const;
   void dontShowFBDialofAgain();
   // The reward for the first connect.
-  void tryAddFBReward();
-  void fixReward();  // notes it without granting it
+  void tryAddFBReward();  // the application shows and pays it
+  void fixReward();       // notes it as paid; whoever pays adds the diamonds in the same turn
   bool isGettedFbReward() const;
   bool isGettedFBRewardServer() const;
   void cheat_LoggedIn();  // developer builds: links the account again without a login

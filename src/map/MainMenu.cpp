@@ -36,7 +36,8 @@ void MainMenu::add() {
   createBack();
   createButtons();
   app()->showCantSaveDialog();
-  if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded()) app()->facebookMan->tryFBConnect("MainMenu");
+  if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded())
+    app()->facebookMan->resumeConnect("MainMenu");
   if (UpdateGameDialog::isDue())
     addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));
   else if (dialogs().empty())

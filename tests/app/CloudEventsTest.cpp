@@ -96,6 +96,10 @@ TEST_F(CloudEventsTest, TheBetterResultOfALevelCounts) {
   EXPECT_THAT((std::vector{data()->scores[0], data()->stars[0], data()->scores[1], data()->stars[1]}),
               ElementsAre(200, 3, 50, 2));
   EXPECT_EQ(data()->getTotalScore(), 250);
+  storage().open(storage().folder());  // killed, and started without a network
+  const auto later = make<AppData>();
+  later->initialize();
+  EXPECT_EQ(later->scores, data()->scores);
   EXPECT_THAT(driver.errors(), IsEmpty());
 }
 

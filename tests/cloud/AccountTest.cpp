@@ -52,6 +52,18 @@ TEST_F(AccountTest, AFirstLoginKeepsThePlayerAndEarnsTheReward) {
   EXPECT_EQ(analytics->count("facebookUsers"), 1);
 }
 
+TEST_F(AccountTest, ThePaidRewardIsToldUntilTheRowSaysSo) {
+  play();
+  login();
+  fail("PUT Player");
+  cloud()->fixReward();
+  sync();
+  fail("");
+  EXPECT_EQ(backend.player().flag("fbReward"), false);
+  sync();
+  EXPECT_EQ(backend.player().flag("fbReward"), true);
+}
+
 TEST_F(AccountTest, ALoginMovesToTheAccountsPlayerWithTheBoughtDiamonds) {
   play();
   const std::string account = elsewhere("me");
@@ -91,6 +103,7 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
       forgetCache();
       play();
       login(first);
+      backend.setDiamonds(68, 12);
       const std::string old = state().playerId;
       if (playsElsewhere) elsewhere(second);
       if (isReinstalled) forgetCache(), launch();
@@ -98,7 +111,7 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
       EXPECT_EQ(times(playsElsewhere ? "rewardPaid" : "rewardDue"), 1);
       sync();
       EXPECT_EQ(Rows::text(backend.player(), "fbId"), second);
-      EXPECT_EQ(onServer().bought, playsElsewhere ? 30 : 0);
+      EXPECT_EQ(onServer(), (playsElsewhere ? Diamonds{80, 30} : Diamonds{50, 0}));
       EXPECT_EQ(rowsOf("Device", state().playerId).size(), playsElsewhere && isReinstalled ? 2u : 1u);
       EXPECT_EQ(pick(row(old), {"fbId", "realDiamond"}), R"({"fbId":")" + first + R"(","realDiamond":12})");
       EXPECT_EQ(rowsOf("LevelData", old).size(), 1u);
@@ -187,7 +200,7 @@ TEST_F(AccountTest, ALogoutThatFailsChangesNothing) {
   for (const char* kind : {"GET Device", "GET Player", "POST Player"}) {
     fail(kind);
     logout();
-    EXPECT_THAT(heard(), ElementsAre("logoutFailed"));
+    EXPECT_EQ(heard().back(), "logoutFailed");
     EXPECT_TRUE(cloud()->isFacebookConnected() && social->hasLogin);
     EXPECT_EQ(state().playerId, account);
   }
@@ -202,7 +215,7 @@ TEST_F(AccountTest, ALogoutLeavesTheAccountItsLastEarningsAndALoginReturnsToIt) 
   backend.settle();
   fail("");
   logout();
-  EXPECT_THAT(heard(), ElementsAre("loggedOut", "wantsScores"));
+  EXPECT_THAT(heard(), ElementsAre("scores", "stars", "scores", "stars", "loggedOut", "wantsScores"));
   EXPECT_EQ(pick(backend.player(), {"maxDoneLevel", "diamonds", "realDiamond", "fbReward"}),
             R"({"maxDoneLevel":0,"diamonds":50,"realDiamond":0,"fbReward":true})");
   EXPECT_EQ(row(account)["realDiamond"].toInt(), 112);

@@ -1,4 +1,6 @@
 // Connecting, inviting and ranking as a player sees them. With PICTURES=folder the screens are written there.
+#include <filesystem>
+
 #include "CloudTest.h"
 #include "app/screens/GameBlocker.h"
 #include "app/screens/LevelScreen.h"
@@ -12,6 +14,7 @@
 #include "map/LevelPackCloud.h"
 #include "map/MainMenu.h"
 #include "platform/data/Calendar.h"
+#include "platform/data/Storage.h"
 #include "platform/display/ScrollArea.h"
 #include "platform/display/TextField.h"
 #include "rules/levels/EditingLevelDataManager.h"
@@ -57,6 +60,17 @@ struct SocialGame : RunningGame {
   }
   ~SocialGame() { EXPECT_THAT(driver.errors(), IsEmpty()); }
 
+  // Only what has reached the device is left.
+  void dieAndPlayAgain() {
+    namespace fs = std::filesystem;
+    const fs::path saved = storage().folder(), atDeath = saved.string() + " at death";
+    fs::copy(saved, atDeath, fs::copy_options::recursive);
+    quit();
+    fs::remove_all(saved);
+    fs::rename(atDeath, saved);
+    storage().open(saved);
+    play();
+  }
   template <class D>
   Ref<D> waitFor() {
     EXPECT_TRUE(driver.until([] { return screen() && screen()->isHaveDialog<D>() && !game()->gate; }, 600));
@@ -207,6 +221,46 @@ TEST_F(ConnectTest, ALogoutIsConfirmedFirstAndSaysWhenItFails) {
   EXPECT_EQ(data()->maxDoneLevel(), 5) << "no account has it";
 }
 
+TEST_F(ConnectTest, ALogoutFirstHandsOverWhatTheBackendLacks) {
+  social->connect(driver);
+  const std::string account = *cloud()->playerId();
+  backend.mode = TestBackend::offline;
+  data()->scores[6] = 700;
+  data()->stars[6] = 3;
+  data()->setMaxDoneLevel(7);
+  cloud()->logVictory({.levelNum = 7, .maxDoneLevel = 7});
+  backend.settle();
+  for (const std::string lost : {"POST batch", "PUT Player", ""}) {
+    backend.modeOf = [&](const HttpRequest& request) {
+      return kindOf(request) == lost ? TestBackend::refuses : TestBackend::answers;
+    };
+    manager()->onConfirmLogOut();
+    backend.settle();
+    EXPECT_EQ(statuses.back(), lost.empty() ? "FB_LOGOUT" : "FB_LOGOUT_FAILED");
+    EXPECT_EQ(data()->maxDoneLevel(), lost.empty() ? 0 : 7);
+  }
+  const Value player = Value::object({{"playerId", Rows::pointer(account)}});
+  EXPECT_EQ(pick(backend.rows("LevelData", player).at(0), {"levelNum", "scores", "stars"}),
+            R"({"levelNum":6,"scores":700,"stars":3})");
+  EXPECT_EQ(backend.rows("Player", Value::object({{"objectId", account}})).at(0)["maxDoneLevel"].toInt(), 7);
+}
+
+TEST(Connect, AGameThatEndsDuringALoginFinishesItInTheNextRun) {
+  for (const int frames : {2, 6, 10, 20, 60, 400}) {
+    SCOPED_TRACE(frames);
+    SocialGame game;
+    game.changeTo(make<MainMenu>());
+    game.driver.tap(*game.waitFor<FacebookDialog>()->connectButton);
+    game.driver.step(frames);
+    for (int run = 0; run < 2; ++run) {
+      game.dieAndPlayAgain();
+      game.driver.step(8 * 60);
+      EXPECT_EQ(pick(game.backend.player(), {"fbId", "name", "fbReward", "diamonds"}),
+                R"({"fbId":"me","name":"Robin","fbReward":true,"diamonds":68})");
+    }
+  }
+}
+
 TEST_F(ConnectTest, ALogoutKeepsAPlayerWhomNoLoginWouldFindAgain) {
   social->connect(driver);  // its id stays in the cache
   manager()->onConfirmLogOut();
@@ -257,6 +311,7 @@ TEST_F(ConnectTest, TheRankingIsInOrderWhateverCameFirst) {
 TEST_F(ConnectTest, AConnectFromTheLeaderboardOfTheMapEndsOnANewMap) {
   cloud()->dontShowFBDialofAgain();
   backend.add("Player", parseJson(R"({"fbId":"me","fbActive":true,"fbReward":true})"));
+  social->addFriend("ann", "Ann", 9, {{5, 900}});
   cloud()->lastSmartDailyBonusDate = now();
   changeTo(make<LevelPackCloud>());
   driver.step(120);
@@ -264,6 +319,7 @@ TEST_F(ConnectTest, AConnectFromTheLeaderboardOfTheMapEndsOnANewMap) {
   driver.tap(*openStrip().button());
   EXPECT_TRUE(waitFor<FBSuccConnPopUpDialog>());
   EXPECT_NE(screen(), map);
+  EXPECT_EQ(cloud()->getPreLoadedScoreDataByLevel(4).size(), 1u);
   driver.step(6 * 60);
   EXPECT_FALSE(game()->gameBlocker->isNoInternBeen());
 }
@@ -292,6 +348,9 @@ TEST_F(ConnectTest, AConnectFromTheLeaderboardThatOutlastsItsOverlayRestartsTheG
   arrive();
   EXPECT_TRUE(cloud()->isFacebookConnected());
   EXPECT_EQ(backend.player().text("fbId"), "me");
+  EXPECT_TRUE(waitFor<BatchDialog>());
+  clear();
+  EXPECT_EQ(cloud()->diamonds(), 50 + 18);
 }
 
 TEST_F(ConnectTest, FourPassingFriendsAreShown) {

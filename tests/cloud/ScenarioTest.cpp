@@ -96,6 +96,9 @@ class Scenario : public testing::TestWithParam<std::string>, protected PlayedGam
     social->firstName = name;
     return statusOf([](auto& manager) { manager.tryFBConnect("Settings"); });
   }
+  std::string logout() {
+    return statusOf([](auto& manager) { manager.onConfirmLogOut(); });
+  }
   // With the rights of the backend's operator; a failure gives its status.
   Value ask(HttpRequest request) {
     request.ownServer = address.empty() ? &LocalBackend::answer : nullptr;
@@ -195,7 +198,7 @@ TEST_P(Scenario, TwoPhonesShareAnAccountUntilOneLogsOut) {
   EXPECT_EQ(cloud()->state().purses, (Diamonds{5, 31}));
   data()->popBombCount = 9;
   const std::string before = writeJson(rows("Player", account).at(0));
-  EXPECT_EQ(statusOf([](auto& manager) { manager.onConfirmLogOut(); }), "FB_LOGOUT");
+  EXPECT_EQ(logout(), "FB_LOGOUT");
   EXPECT_THAT(progress(), ElementsAre(0, 0, 0, 50));
   EXPECT_EQ(data()->popBombCount, 9);
   EXPECT_THAT(rows("LevelData", player()), IsEmpty());
@@ -203,6 +206,31 @@ TEST_P(Scenario, TwoPhonesShareAnAccountUntilOneLogsOut) {
 
   EXPECT_EQ(login("Robin"), "FB_Success_CONNECT");
   EXPECT_THAT(progress(), ElementsAre(2, 3, 300, 36));
+}
+
+TEST_P(Scenario, AReinstalledGameFindsWhoPlayedLast) {
+  use("tablet");
+  login("Robin");
+  const std::string robin = player();
+  use("phone");
+  login("Robin");
+  win(3, 100, 1);
+  logout();
+  win(10, 500, 2);
+  cloud()->addRealDiamondsToUser(150);
+  settle();
+  use("phone", true);
+  EXPECT_THAT(progress(), ElementsAre(10, 2, 500, 200));
+
+  login("Ann");
+  const std::string ann = player();
+  use("phone", true);
+  EXPECT_EQ(player(), ann);
+  login("Robin");
+  use("phone", true);
+  EXPECT_EQ(player(), robin);
+  use("tablet", true);
+  EXPECT_EQ(player(), robin);
 }
 
 TEST_P(Scenario, FriendsAreRankedAndInvited) {

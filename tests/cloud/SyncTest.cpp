@@ -54,7 +54,7 @@ TEST_F(SyncTest, TheMergeSettlesEveryField) {
   EXPECT_THAT(heard(),
               ElementsAre("noAds", "diamonds", "level", "price", "cheater", "batch", "scores", "stars"));
   EXPECT_EQ(writeJson(bodyOf(*std::ranges::find(driver.http().requests, "PUT Player", kindOf))),
-            R"({"version":102,"iOS":false,"extraB1":0,"extraB2":0,"extraB3":0,"extraB4":0,"fbReward":true,)"
+            R"({"fbReward":true,"version":102,"iOS":false,"extraB1":0,"extraB2":0,"extraB3":0,"extraB4":0,)"
             R"("sessionsCount":{"__op":"Increment","amount":1}})");
   EXPECT_EQ(cloud()->getMaxDoneLevel(), 280);
   EXPECT_EQ(granted.colorBoostCount, 3);
@@ -71,10 +71,15 @@ TEST_F(SyncTest, OverlappingSyncsGrantBoostersAndUploadLevelsOnce) {
   join();
   backend.changePlayer(Value::object({{"extraB1", 2}}));
   cloud()->Event_SET_ScoreData.addListener([](Object*, const std::vector<LevelScoreData>& known) {
-    if (known.empty()) cloud()->createNewScoreData(results(120));
+    auto lacking = results(120);
+    for (const auto& result : known)
+      std::erase_if(lacking, [&](auto& one) { return one.levelNum == result.levelNum; });
+    cloud()->createNewScoreData(lacking);
   });
   backend.modeOf = [waits = 0](const HttpRequest& request) mutable {
-    return kindOf(request) == "POST batch" && ++waits < 12 ? TestBackend::silent : TestBackend::answers;
+    const bool isFirstPart =
+        kindOf(request) == "POST batch" && bodyOf(request)["requests"].at(0)["body"]["levelNum"].toInt() == 0;
+    return isFirstPart && ++waits < 12 ? TestBackend::silent : TestBackend::answers;
   };
   for (int i = 0; i < 3; ++i) cloud()->startSync();
   driver.step(40);

@@ -61,6 +61,7 @@ void LevelScreen::onPause() {
 void LevelScreen::onPreComplete() {
   // The band says that the level is won, and the program may not live to see the end of the bonus.
   appData()->setMaxDoneLevelSafe(appData()->levelNum);
+  appData()->setScoreCount(loc()->levelScore());  // without a score the backend would never get the stars
   appData()->starCount(loc()->grabbedStarsCount, appData()->levelNum);
   loc()->movePanel->onMove();
   addDialog(make<PreCompleteDialog>());

@@ -10,7 +10,6 @@ namespace {
 
 using Outcome = Answer::Outcome;
 
-constexpr std::size_t BATCH_SIZE = 50;
 // The most rows that a query gives.
 constexpr int ACCOUNT_ROWS = 100, FRIENDS = 50, FRIENDSHIPS = 200, OWN_RESULTS = 5000, RANKED_FRIENDS = 10;
 
@@ -112,12 +111,15 @@ void ParseDB::findPlayersByFbIds(const Ids& friendsIds, OnAnswer onAnswer) {
 }
 
 Value ParseDB::playerBasics() const {
+  // The rest is added once the row is known: its answer may be lost, and a login find it later.
+  const Diamonds confirmed = {std::max(0, state.purses.free - state.unconfirmed.free),
+                              std::max(0, state.purses.bought - state.unconfirmed.bought)};
   const std::string& platform = cloud.startData().devicePlatform;
   return Value::object({{"maxDoneLevel", state.maxDoneLevel},
                         {"fbId", ""},
                         {"fbActive", false},
-                        {"diamonds", state.purses.free},
-                        {"realDiamond", state.purses.bought},
+                        {"diamonds", confirmed.free},
+                        {"realDiamond", confirmed.bought},
                         {"iOS", platform == "iOS"},
                         {"android", platform == "Android"},
                         {"isPaid", state.wasAnyPurchase},
@@ -179,6 +181,17 @@ Value ParseDB::deviceFields() const {
                         {"playerId", Rows::pointer(state.playerId)}});
 }
 
+void ParseDB::findAccount(OnAnswer onAnswer) {
+  getDeviceCountLinkedToFbActive([this, onAnswer](const Answer& devices) {
+    if (!devices.isDone() || !devices.rows.empty()) return onAnswer(devices);
+    getPlayersConToFB([onAnswer](Answer players) {
+      for (Value& player : players.rows)
+        player = Value::object({{"playerId", Rows::pointer(Rows::id(player))}});
+      onAnswer(players);
+    });
+  });
+}
+
 void ParseDB::createNewDevice() {
   if (deviceOnItsWayFor_ == state.playerId) return;
   deviceOnItsWayFor_ = state.playerId;
@@ -190,6 +203,7 @@ void ParseDB::createNewDevice() {
     if (!answer.isDone() || state.playerId != player) return;
     state.deviceCloudId = Rows::id(answer.rows.front());
     save();
+    claimAdvertisingId();
   });
 }
 
@@ -200,6 +214,27 @@ void ParseDB::updateDevice() {
 }
 
 void ParseDB::updateDeviceName() { update("Device", state.deviceCloudId, deviceFields()); }
+
+void ParseDB::claimAdvertisingId() {
+  if (!state.hasLeftPlayer || KVMobileUtils::getDeviceID().value_or("").empty()) return;
+  isDeviceIFAinDB([this, player = state.playerId](const Answer& devices) {
+    if (!devices.isDone() || state.playerId != player) return;
+    bool isClaimed = false;
+    std::vector<Value> releases;
+    for (const Value& device : devices.rows) {
+      const bool leadsHere = Rows::playerOf(device) == player,
+                 isOwn = Rows::id(device) == state.deviceCloudId;
+      isClaimed = isClaimed || (leadsHere && isOwn);
+      if (!leadsHere && !isOwn)
+        releases.push_back(
+            subRequest("PUT", "Device", Rows::id(device), Value::object({{"uniqueId", nullptr}})));
+    }
+    if (!isClaimed) updateDevice();
+    runBatchRequests(releases);
+    state.hasLeftPlayer = !isClaimed || !releases.empty();  // the next merge sees whether all has arrived
+    save();
+  });
+}
 
 void ParseDB::removeDevice(const std::string& deviceId, OnAnswer onAnswer) {
   remove("Device", deviceId, std::move(onAnswer));

@@ -22,9 +22,15 @@ class ParseDB : public CloudHelper {
   // --- devices; every row found points to a player
   void isDeviceIFAinDB(OnAnswer onAnswer);  // without an advertising id: no rows, at once
   void getDeviceCountLinkedToFbActive(OnAnswer onAnswer);
+  // The same. A player without devices, such as one whose creation was never answered, comes as a row
+  // without an id.
+  void findAccount(OnAnswer onAnswer);
   void createNewDevice();  // unless one is on its way
   void updateDevice();
   void updateDeviceName();
+  // A reinstall finds its player by the advertising id. After a move to another player this is called until
+  // that id stands in this phone's own row, and leads to no other player.
+  void claimAdvertisingId();
   void removeDevice(const std::string& deviceId, OnAnswer onAnswer = {});
 
   // --- level results
@@ -38,7 +44,8 @@ class ParseDB : public CloudHelper {
   void saveFriendships(const Ids& friendsIds, OnAnswer onAnswer);
   void saveInvitesData(const Ids& friendsIds, const std::string& location, int levelNum);
 
-  // In parts of 50. The answer is that of the last part; an empty list is refused at once.
+  static constexpr std::size_t BATCH_SIZE = 50;
+  // In parts of that size. The answer is that of the last part; an empty list is refused at once.
   void runBatchRequests(const std::vector<Value>& requests, OnAnswer onAnswer = {});
 
  private:

@@ -62,8 +62,9 @@ void LeaderBoardConnect::succeed(Screen& screen) {
     cloud()->tryAddFBReward();
   else
     screen.addDialog(make<FBSuccConnPopUpDialog>());
+  // The cell may be gone by now.
   EventSender::addLis(cloud()->Event_FB_FriendsPicturesLoaded,
-                      bind(this, &LeaderBoardConnect::onFriendsLoaded));
+                      hold(this, &LeaderBoardConnect::onFriendsLoaded));
   cloud()->getAllFriends();
 }
 
@@ -73,7 +74,7 @@ void LeaderBoardConnect::onFriendsLoaded() {
   EventSender::remLis(client->Event_FB_FriendsPicturesLoaded,
                       bind(this, &LeaderBoardConnect::onFriendsLoaded));
   EventSender::addLis(client->Event_FriendsLevelsScoresLoaded,
-                      bind(this, &LeaderBoardConnect::onScoresLoaded));
+                      hold(this, &LeaderBoardConnect::onScoresLoaded));
   client->getCloudScoresByLevelNumWithinFriends(appData()->levelNum - 1, client->friendIds());
 }
 

@@ -5,8 +5,8 @@
 
 class BaseDialog;
 
-// A connect that began on the leaderboard, up to the new ranking. It ends with its cell, unless it has
-// asked for a new map: then it lives until that has come.
+// A connect that began on the leaderboard, up to the new ranking. It ends with its cell until the login has
+// succeeded, and from then on with the scores.
 class LeaderBoardConnect : public Controller {
  public:
   LeaderBoardConnect(WeakRef<BaseDialog> dialog, Callback onAccountChanged)

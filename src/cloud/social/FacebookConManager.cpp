@@ -53,6 +53,11 @@ void FacebookConManager::tryFBConnect(const std::string& location) {
   cloud()->connectFB(location);
 }
 
+void FacebookConManager::resumeConnect(const std::string& location) {
+  tryFBConnect(location);
+  if (isFacebookAction) request_ = Request{};
+}
+
 void FacebookConManager::listenToConnect(bool listens) {
   const auto client = cloud();
   listen(listens, client->Event_FB_ConnectSucc, bind(this, &FacebookConManager::onFbConnected));

@@ -24,6 +24,8 @@ class FacebookConManager : public Controller {
   // The same for a button, with the wait overlay over a login; gives that wait's number. The status goes to
   // who asked last, who ends the wait and claims the reward. If the asker is gone by then, this does.
   int switchAccount(const std::string& location, const Ref<Object>& asker, Callback onStatus);
+  // Ends a login that an earlier run has left open. Nobody waits for it, so its reward is paid here.
+  void resumeConnect(const std::string& location);
   bool refuseLockedAccount();  // opens the dialog that says so; whether it is locked
   void onConfirmLogOut();
   void onFbConnected();

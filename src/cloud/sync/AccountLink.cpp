@@ -4,8 +4,22 @@
 #include "cloud/backend/Rows.h"
 #include "platform/device/Phone.h"
 
+namespace {
+
+bool isOfAnother(const Value& player, const std::string& account) {
+  const std::string owner = Rows::text(player, "fbId");
+  return !owner.empty() && owner != account;
+}
+
+}  // namespace
+
+bool AccountLink::isLoginOpen() const { return state.isFacebookConnected && !state.wasFbLoaded; }
+
 bool AccountLink::isKnown() const {
-  return state.isFacebookConnected && !state.facebookUserId.empty() && login_ != Login::awaitsProfile;
+  if (!state.isFacebookConnected || state.facebookUserId.empty() || login_ == Login::awaitsProfile)
+    return false;
+  // The id that an earlier run has left may be that of the login before.
+  return !isLoginOpen() || login_ != Login::none || hasProfile();
 }
 
 Value AccountLink::profile() const {
@@ -37,22 +51,28 @@ void AccountLink::choosePlayer() {
       if (!hasProfile()) return;
       if (!cloud.isCloudCreated()) return workers().lookup.initCloud();
       if (!own.isDone()) return workers().fbManager.failLogin();
-      settle(found, own.rows.empty() ? Value() : own.rows.front());
+      const Value row = own.rows.empty() ? Value() : own.rows.front();
+      if (!isOfAnother(row, state.facebookUserId)) return settle(found, row);
+      handOver([this, found](const Answer& left) {
+        if (!hasProfile()) return;
+        left.isDone() && !left.rows.empty() ? settle(found, left.rows.front())
+                                            : workers().fbManager.failLogin();
+      });
     });
   };
   if (byDevices)
-    workers().parseDB.getDeviceCountLinkedToFbActive(onAccountRows);
+    workers().parseDB.findAccount(onAccountRows);
   else
     workers().parseDB.getPlayersConToFB(onAccountRows);
 }
 
 void AccountLink::settle(const Found& found, const Value& ownRow) {
-  const std::string owner = Rows::text(ownRow, "fbId");
-  const bool isForeign = !owner.empty() && owner != state.facebookUserId;
+  const bool isForeign = isOfAnother(ownRow, state.facebookUserId);
   state.wasFBUserChecked = true;
   workers().purses.adopt(ownRow);
   if (isForeign) {
-    state.purses.bought = state.unconfirmed.bought;  // the rest stays with the other account
+    // What the other account has stays with it.
+    state.purses = {cloud.startData().start_diamond_count + state.unconfirmed.free, state.unconfirmed.bought};
     state.arePursesMerged = false;
   }
 
@@ -103,16 +123,27 @@ void AccountLink::onPlayerCreated(bool isOfAccount) {
 void AccountLink::tellStatus() {
   // Until the player is chosen, the row that was read says nothing about this account's reward.
   if (!state.isFacebookConnected || login_ == Login::awaitsProfile || login_ == Login::choosesPlayer) return;
-  login_ = Login::none;
+  // A login that an earlier run has left open is repeated by the main menu: nobody knows whose it was.
+  if (std::exchange(login_, Login::none) == Login::none && isLoginOpen()) return;
   if (!state.wasSendedFbConn)
     whenActive([this] {
       if (!state.wasSendedFbConn) workers().fbManager.sendConncectIfActive();
     });
-  if (state.wasFbLoaded) return;
+  if (state.wasFbLoaded) return payLateReward();
   state.wasFbLoaded = true;
   if (state.isGettedRewardServer) cloud.fixReward();
-  tell(state.isGettedRewardServer ? cloud.Event_NewConnectStatus : cloud.Event_NewRewardStatus);
+  state.isRewardDue = isRewardAnnounced_ = !state.isGettedRewardServer;
   save();
+  tell(state.isGettedRewardServer ? cloud.Event_NewConnectStatus : cloud.Event_NewRewardStatus);
+}
+
+void AccountLink::payLateReward() {
+  if (!state.isRewardDue || isRewardAnnounced_) return;
+  isRewardAnnounced_ = true;
+  if (state.isGettedRewardServer)
+    cloud.fixReward();  // another phone was faster
+  else
+    cloud.tryAddFBReward();
 }
 
 void AccountLink::onLookupFailed() {
@@ -139,26 +170,40 @@ void AccountLink::disconnectFb() {
     workers().lookup.initCloud();
     return tell(cloud.Event_FB_LogOut);
   }
-  const auto createPlayer = [this](const Answer& before) {
-    if (!before.isDone()) return tell(cloud.Event_FB_LogOutFailed);
-    workers().player.createEmpty([this](const Answer& created) {
-      if (!created.isDone()) return tell(cloud.Event_FB_LogOutFailed);
-      onLoggedOut(Rows::id(created.rows.front()));
-    });
-  };
-  workers().parseDB.getDeviceCountLinkedToFbActive([this, createPlayer](const Answer& devices) {
+  workers().parseDB.getDeviceCountLinkedToFbActive([this](const Answer& devices) {
     if (!devices.isDone()) return tell(cloud.Event_FB_LogOutFailed);
-    workers().player.read([this, createPlayer](const Answer& own) {
+    // The new player begins without what the account has earned.
+    handOver([this](const Answer& own) {
       if (!own.isDone()) return tell(cloud.Event_FB_LogOutFailed);
       // No login would find this player again, so the install keeps it.
       if (own.rows.empty() || Rows::text(own.rows.front(), "fbId").empty()) {
         leaveAccount();
         return tellWhenActive(cloud.Event_FB_LogOut);
       }
-      if (!workers().purses.hasUnconfirmed()) return createPlayer(own);
-      // The account gets its earnings first: the new player begins without them.
+      workers().player.createEmpty([this, row = own.rows.front()](const Answer& created) {
+        if (!created.isDone() || isBehind(row)) return tell(cloud.Event_FB_LogOutFailed);
+        onLoggedOut(Rows::id(created.rows.front()));
+      });
+    });
+  });
+}
+
+bool AccountLink::isBehind(const Value& ownRow) const {
+  return workers().purses.hasUnconfirmed() || workers().cloudManager.lackingIn(ownRow).size() > 0;
+}
+
+void AccountLink::handOver(OnAnswer onAnswer, int reads) {
+  workers().scores.storeAll([=, this](const Answer& results) {
+    if (!results.isDone()) return onAnswer(results);
+    workers().player.read([=, this](const Answer& own) {
+      if (own.rows.empty()) return onAnswer(own);
       workers().purses.adopt(own.rows.front());
-      workers().player.updatePurses({}, createPlayer);
+      if (!isBehind(own.rows.front())) return onAnswer(own);
+      if (reads == 1) return onAnswer({Answer::Outcome::refused});
+      workers().player.updatePurses(workers().cloudManager.lackingIn(own.rows.front()),
+                                    [=, this](const Answer& written) {
+                                      written.isDone() ? handOver(onAnswer, reads - 1) : onAnswer(written);
+                                    });
     });
   });
 }
@@ -175,9 +220,9 @@ void AccountLink::onLoggedOut(const std::string& newPlayer) {
   state.unconfirmed = {};
   workers().player.moveTo(newPlayer);
   leaveAccount();
+  tell(cloud.Event_FB_PlayerLeft);  // at once: the game may never be active again
   whenActive([this] {
     if (state.deviceCloudId.empty()) workers().parseDB.createNewDevice();
-    tell(cloud.Event_FB_PlayerLeft);
     tell(cloud.Event_FB_LogOut);
     tell(cloud.Event_GET_ScoreData);
   });

@@ -22,7 +22,8 @@ class AccountLink : public CloudHelper {
 
   void disconnectFb();
 
-  bool isKnown() const;                                      // connected, and its id has arrived
+  bool isKnown() const;      // connected, and its id has arrived
+  bool isLoginOpen() const;  // its status is still to come, maybe in a later run
   bool hasProfile() const { return !profile_.isMissing(); }  // from a login of this run
   Value profile() const;                                     // for a new row; empty without an account
 
@@ -32,11 +33,16 @@ class AccountLink : public CloudHelper {
   struct Found {
     std::string player, device;
   };
+  void payLateReward();  // that an earlier run has announced
   void settle(const Found& found, const Value& ownRow);
+  // Stores what the backend lacks of the player; gives the row as soon as a read finds it complete.
+  void handOver(OnAnswer onAnswer, int reads = 3);
+  bool isBehind(const Value& ownRow) const;
   void moveToAccount(const Found& found, bool isOwnRowForeign);
   void leaveAccount();
   void onLoggedOut(const std::string& newPlayer);
 
   Login login_ = Login::none;
+  bool isRewardAnnounced_ = false;  // in this run
   Value profile_;
 };

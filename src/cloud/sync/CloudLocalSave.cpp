@@ -22,11 +22,13 @@ void eachField(CachedState& state, Visitor visit) {
   visit("deviceName", state.deviceCloudId);
   visit("playerId", state.playerId);
   visit("deviceIFA", state.deviceIFA);
+  visit("hasLeftPlayer", state.hasLeftPlayer);
   visit("facebookUserId", state.facebookUserId);
   visit("isFacebookConnected", state.isFacebookConnected);
   visit("wasFbLoaded", state.wasFbLoaded);
   visit("wasSendedFbConn", state.wasSendedFbConn);
   visit("wasFBConnected", state.wasFBConnected);
+  visit("isRewardDue", state.isRewardDue);
   visit("wasFBUserChecked", state.wasFBUserChecked);
   visit("friendsBehindYouIds", state.friendsBehindYouIds);
   visit("invitedFriendsIds", state.invitedFriendsIds);

@@ -31,22 +31,27 @@ void CloudManager::syncGameProgress() {
   });
 }
 
+Value CloudManager::lackingIn(const Value& row) const {
+  Value lacking = Value::object();
+  if (state.wasAnyPurchase && row.flag("isPaid") != true) lacking.set("isPaid", true);
+  if (Rows::maxDoneLevel(row) < state.maxDoneLevel) lacking.set("maxDoneLevel", state.maxDoneLevel);
+  const bool isRewarded = state.wasFBConnected && !state.isRewardDue && !workers().account.isLoginOpen();
+  if (isRewarded && row.flag("fbReward") != true) lacking.set("fbReward", true);
+  return lacking;
+}
+
 void CloudManager::gameProgressReceived(const Value& row) {
   const InitCloudData& build = cloud.startData();
-  Value changed = Value::object();
+  Value changed = lackingIn(row);
 
   if (row.flag("isPaid") == true) {
     state.wasAnyPurchase = true;
     tell(cloud.Event_DisableAds);
-  } else if (state.wasAnyPurchase) {
-    changed.set("isPaid", true);
   }
 
   workers().purses.onDiamondsReceived(row);
 
-  if (Rows::maxDoneLevel(row) < state.maxDoneLevel) {
-    changed.set("maxDoneLevel", state.maxDoneLevel);
-  } else {
+  if (!changed.has("maxDoneLevel")) {
     state.maxDoneLevel = Rows::maxDoneLevel(row);
     tellWhenActive(cloud.Event_update_maxDoneLvl);
   }
@@ -69,7 +74,7 @@ void CloudManager::gameProgressReceived(const Value& row) {
   grantBoosters(row, changed);
 
   state.isGettedRewardServer = row.flag("fbReward") == true;
-  if (!row.flag("fbReward")) changed.set("fbReward", state.wasFBConnected);
+  if (!row.flag("fbReward") && !changed.has("fbReward")) changed.set("fbReward", false);
 
   syncDevice();
   if (std::exchange(shouldLogUserSession_, false)) changed.set("sessionsCount", Rows::increment());
@@ -99,6 +104,7 @@ void CloudManager::syncDevice() {
     workers().parseDB.createNewDevice();
   else if (!std::exchange(state.isProperDeviceName, true))
     workers().parseDB.updateDeviceName();
+  workers().parseDB.claimAdvertisingId();
 }
 
 void CloudManager::clearProgress(bool removeReal) {

@@ -8,6 +8,7 @@ class CloudManager : public CloudHelper {
 
   void sync(bool shouldLogUserSession);
   void syncGameProgress();
+  Value lackingIn(const Value& row) const;  // what this device knows better, but for the purses
   void clearProgress(bool removeReal);
   void clearAllData();
 

@@ -15,8 +15,7 @@ void PlayerLookup::onIFAReceived(const Answer& answer) {
   if (!answer.isDone()) return fail();
   if (answer.rows.empty()) {
     if (!workers().account.isKnown()) return onDeviceCountInit(answer);
-    return workers().parseDB.getDeviceCountLinkedToFbActive(
-        [this](const Answer& devices) { onDeviceCountInit(devices); });
+    return workers().parseDB.findAccount([this](const Answer& devices) { onDeviceCountInit(devices); });
   }
   const Value& device = answer.rows.front();
   if (Rows::id(device) == removed) return fail();  // a backend that forbids a DELETE says "not found", too
@@ -44,6 +43,7 @@ void PlayerLookup::createPlayer(OnAnswer onFailure) {
     if (!answer.isDone()) return onFailure(answer);
     isRunning_ = false;
     workers().player.moveTo(Rows::id(answer.rows.front()));
+    if (workers().purses.hasUnconfirmed()) workers().player.updatePurses({});
     whenActive([this] {
       if (state.deviceCloudId.empty()) workers().parseDB.createNewDevice();
       tell(cloud.Event_GET_ScoreData);

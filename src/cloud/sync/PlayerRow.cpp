@@ -49,11 +49,10 @@ void PlayerRow::updateFreePurse(const Value& fields) {
 void PlayerRow::create(const Value& profile, OnAnswer onAnswer) {
   ++creations_;
   const auto send = [this, profile](OnAnswer answered) {
-    workers().parseDB.createNewPlayer(profile, workers().purses.confirming(answered));
+    workers().parseDB.createNewPlayer(profile, answered);
   };
   turns_.write(send, [this, onAnswer](const Answer& answer) {
     --creations_;
-    if (!answer.isDone()) state.unansweredWrites.clear();  // no read will ever find that row
     onAnswer(answer);
   });
 }
@@ -68,6 +67,8 @@ void PlayerRow::moveTo(const std::string& playerId, const std::string& deviceId)
     state.unansweredWrites.clear();
     state.arePursesMerged = false;
     state.isGettedRewardServer = false;
+    state.isRewardDue = false;  // that player's row still says so, to whoever logs in next
+    state.hasLeftPlayer |= !state.playerId.empty() && !playerId.empty();
     overtake();
     workers().scores.overtake();
   }

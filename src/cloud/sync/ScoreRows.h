@@ -8,7 +8,9 @@ class ScoreRows : public CloudHelper {
  public:
   using CloudHelper::CloudHelper;
 
-  void syncScores();  // hands the rows to the application, which answers with what they lack
+  // Hands the rows to the application, which answers with what they lack.
+  void syncScores(OnAnswer onAnswer = {});
+  void storeAll(OnAnswer onAnswer, int reads = 3);  // done as soon as a read finds that they lack nothing
   void createNewLevelScores(std::vector<LevelScoreData> results);
   void updateCloudLevelScores(const std::vector<LevelScoreData>& results);
   void removeLevelData(const std::string& playerId, bool isForced = false);  // the own only when forced
@@ -18,4 +20,5 @@ class ScoreRows : public CloudHelper {
   void cloudScoresReceived(const std::vector<Value>& rows);
 
   Turns turns_;
+  bool hasLacked_ = false;  // the rows that were read last
 };

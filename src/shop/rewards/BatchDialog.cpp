@@ -1,5 +1,6 @@
 #include "shop/rewards/BatchDialog.h"
 
+#include "cloud/VornCloud.h"
 #include "rules/levels/GamePlayConfig.h"
 #include "rules/player/Language.h"
 #include "ui/buttons/ButtonUtil.h"
@@ -18,6 +19,11 @@ void BatchDialog::build() {
   dropIn("BusterUnlockMc", WIDTH, HEIGHT);
   if (Goods::kindOf(item) == Goods::diamonds) showCounter("BatchDial");
   if (needAdd) owe(count);
+}
+
+void BatchDialog::pay() {
+  cloud()->fixReward();
+  RewardDialog::pay();
 }
 
 void BatchDialog::dialogAppearanceEnd() {

@@ -11,10 +11,11 @@ class BatchDialog : public RewardDialog {
 
   const std::string item;
   const int count;
-  const bool needAdd;  // it adds that many diamonds itself
+  const bool needAdd;  // it is the connect reward, and not paid yet
 
  protected:
   void dialogAppearanceEnd() override;
+  void pay() override;
 
  private:
   const std::string message_;
