@@ -47,8 +47,8 @@ bool Earned::spend(int price, int freeAfter, int boughtAfter) {
     for (const int bought : this->bought) {
       const int fromFree = std::min(free, price);
       if (free - fromFree != freeAfter || bought - (price - fromFree) != boughtAfter) continue;
-      this->free = {free, freeAfter};
-      this->bought = {bought, boughtAfter};
+      this->free.insert(freeAfter);
+      this->bought.insert(boughtAfter);
       return true;
     }
   return false;

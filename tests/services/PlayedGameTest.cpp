@@ -4,6 +4,8 @@
 #include "app/screens/LevelScreen.h"
 #include "cloud/VornCloud.h"
 #include "hud/BottomPanel.h"
+#include "hud/GameMenu.h"
+#include "hud/tutorial/TipManager.h"
 #include "map/LevelPackCloud.h"
 #include "platform/device/CurlHttp.h"
 #include "rules/levels/EditingLevelDataManager.h"
@@ -84,11 +86,14 @@ TEST(ServicesInTheGame, AScreenKeepsAStripExactlyWhileItHasABanner) {
     return DialogHand::buttonIn(*game.screen()->content, ButtonUtil::ICON_TONE_OPTIONS)->y();
   };
   const auto data = game.game()->data;
-  data->levelNum = 12;
-  ASSERT_TRUE(EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(12));
+  data->levelNum = 13;  // 12 has a lesson
+  ASSERT_TRUE(EditingLevelDataManager(*data).createEditingLvlDataByLvlNum(13));
   for (const Ref<Screen>& next :
        {Ref<Screen>(), Ref<Screen>(make<LevelPackCloud>()), Ref<Screen>(make<LevelScreen>())}) {
     if (next) game.changeTo(next);
+    // What opens or teaches stands where the board was.
+    game.driver.until(
+        [] { return !GameLocation::instance() || GameLocation::instance()->gameMenu->isAllAnimDone; });
     EXPECT_FALSE(bannerAfterSync(false));
     const double before = controlsY();
     EXPECT_TRUE(bannerAfterSync(true)) << "the lock brings it back";
@@ -96,6 +101,14 @@ TEST(ServicesInTheGame, AScreenKeepsAStripExactlyWhileItHasABanner) {
     EXPECT_FALSE(bannerAfterSync(true));
     EXPECT_EQ(controlsY(), before);
   }
+
+  data->levelNum = 12;
+  game.changeTo(make<LevelScreen>());
+  ASSERT_TRUE(game.driver.until([&] { return game.game()->tipManager && game.game()->tipManager->isTip; }));
+  const double before = controlsY();
+  bannerAfterSync(false);
+  EXPECT_TRUE(bannerAfterSync(true));
+  EXPECT_EQ(controlsY(), before) << "the lesson shows where things are";
 }
 
 std::string levelList(int count, int moves) {

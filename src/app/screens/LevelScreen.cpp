@@ -10,6 +10,7 @@
 #include "flow/PreCompleteDialog.h"
 #include "flow/PreDefeatDialog.h"
 #include "framework/sound/MusicManager.h"
+#include "hud/GameMenu.h"
 #include "hud/MovePanel.h"
 #include "hud/goals/CharacterPanel.h"
 #include "hud/tutorial/TipManager.h"
@@ -36,12 +37,17 @@ void LevelScreen::add() {
   app()->mus->playLoop("GamePlayS");
 }
 
-void LevelScreen::alignToBanner() {
-  if (const auto level = loc()) level->doReAlignLayers();
-}
+void LevelScreen::alignToBanner() { isAligned_ = false; }
 
 void LevelScreen::step() {
-  if (const auto running = loc() ? loc()->engine : nullptr) running->step();
+  const auto level = loc();
+  if (const auto running = level ? level->engine : nullptr) running->step();
+  // Later when the level opens, teaches or waits for a choice: what it shows then stands where the board was.
+  if (!isAligned_ && level && level->gameMenu->isAllAnimDone && !level->isBoosterActived &&
+      !(app()->tipManager && app()->tipManager->isTip)) {
+    isAligned_ = true;
+    level->doReAlignLayers();
+  }
   Screen::step();
 }
 

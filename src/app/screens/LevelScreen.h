@@ -24,4 +24,5 @@ class LevelScreen : public Screen {
   void onPreDefeat();
   void onDefeat();
   void onBooster(Object* level, int booster);
+  bool isAligned_ = true;  // to the banner
 };
