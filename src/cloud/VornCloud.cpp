@@ -215,6 +215,7 @@ void VornCloud::logVictory(const LevelStatsData& result) {
   countVictory(result);
   state_->maxDoneLevel = std::max(state_->maxDoneLevel, result.maxDoneLevel);
   saveLockalData();
+  workers_->account.noteWin();
   startSync();
   workers_->logs.saveVictoryData(result);
 }

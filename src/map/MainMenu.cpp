@@ -36,7 +36,7 @@ void MainMenu::add() {
   createBack();
   createButtons();
   app()->showCantSaveDialog();
-  if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded())
+  if (cloud()->isFacebookConnected() && !cloud()->wasFBLoaded() && !appData()->isCheater())
     app()->facebookMan->resumeConnect("MainMenu");
   if (UpdateGameDialog::isDue())
     addDialog(make<UpdateGameDialog>(Main::newVersionNum, Main::isUpdateForced));

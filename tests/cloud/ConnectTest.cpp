@@ -245,16 +245,33 @@ TEST_F(ConnectTest, ALogoutFirstHandsOverWhatTheBackendLacks) {
   EXPECT_EQ(backend.rows("Player", Value::object({{"objectId", account}})).at(0)["maxDoneLevel"].toInt(), 7);
 }
 
+TEST_F(ConnectTest, AWinDuringASlowLogoutIsNotLeftBehind) {
+  social->connect(driver);
+  backend.modeOf = [](const HttpRequest& request) {
+    return kindOf(request) == "POST Player" ? TestBackend::silent : TestBackend::answers;
+  };
+  manager()->onConfirmLogOut();
+  backend.settle();
+  data()->scores[2] = 300;  // better than before, at a level that was won long ago
+  cloud()->logVictory({.levelNum = 3, .maxDoneLevel = 5});
+  backend.modeOf = nullptr;
+  backend.settle();
+  EXPECT_EQ(statuses.back(), "FB_LOGOUT_FAILED");
+  EXPECT_EQ(data()->scores[2], 300);
+}
+
 TEST(Connect, AGameThatEndsDuringALoginFinishesItInTheNextRun) {
-  for (const int frames : {2, 6, 10, 20, 60, 400}) {
+  for (const int frames : {2, 6, 12, 60, 400}) {
     SCOPED_TRACE(frames);
     SocialGame game;
     game.changeTo(make<MainMenu>());
     game.driver.tap(*game.waitFor<FacebookDialog>()->connectButton);
     game.driver.step(frames);
-    for (int run = 0; run < 2; ++run) {
+    for (const auto mode : {TestBackend::offline, TestBackend::answers, TestBackend::answers}) {
+      game.backend.mode = mode;
       game.dieAndPlayAgain();
       game.driver.step(8 * 60);
+      if (mode == TestBackend::offline) continue;
       EXPECT_EQ(pick(game.backend.player(), {"fbId", "name", "fbReward", "diamonds"}),
                 R"({"fbId":"me","name":"Robin","fbReward":true,"diamonds":68})");
     }

@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* BACKEND = "Quenzel_backend";  // its record
 constexpr int PHONES = 2, ACCOUNTS = 3;
+constexpr const char* LEFT_CONNECTED = " killed while connected";
 constexpr int QUIET = 90;  // frames; a reward is paid while its dialog opens
 
 Ref<VornCloud> cloud() { return VornCloud::instance(); }
@@ -213,8 +214,9 @@ std::string Life::statusOf(const std::function<void()>& action, unsigned luck) {
   game()->facebookMan->EVENT_UPDATE.removeListener(note);
   if (!isKilled) return status;
   driver.step(luck / 5 % MOMENTS);
+  status += cloud()->isFacebookConnected() ? LEFT_CONNECTED : " killed";
   beKilled(luck);
-  return status + " killed";
+  return status;
 }
 
 void Life::login(unsigned luck) { loginTo(luck / 3 % ACCOUNTS, luck); }
@@ -240,6 +242,7 @@ void Life::loginTo(int account, unsigned luck) {
   if (isConnected || ownerOfRow() == nameOf(account)) ledger_.login(phone_, account, isConnected);
   story_ << (isConnected ? ", connected" : ", not connected");
   compare();
+  if (!isConnected && status.ends_with(LEFT_CONNECTED)) wrong_ += "the login was given up";
 }
 
 void Life::logout(unsigned luck) {

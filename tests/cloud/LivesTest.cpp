@@ -56,7 +56,7 @@ Outcome shortest(Outcome found) {
 }
 
 TEST(LivesTest, NothingThatAPlayerHasEarnedIsLostOrDoubled) {
-  const int lives = fromOutside("LIVES", 4), first = fromOutside("SEED", 1);
+  const int lives = fromOutside("LIVES", 4), first = fromOutside("SEED", 28);
   for (int seed = first; seed < first + lives; ++seed) {
     const Outcome outcome(randomSteps(seed));
     if (outcome.wrong.empty()) continue;

@@ -37,6 +37,7 @@ void FbManager::connectFacebook(const std::string& location) {
   start();
   if (!network_) return workers().account.endWithoutStatus();
   location_ = location;
+  workers().account.beginLogin();
   listenToLogin(true);
   if (network_->isLoggedIn()) return requestProfile();
   network_->logout();

@@ -40,7 +40,7 @@ void AccountLink::choosePlayer() {
   const bool byDevices = state.wasFBUserChecked;
   const auto onAccountRows = [this, byDevices](const Answer& account) {
     if (!hasProfile()) return;  // logged out meanwhile
-    if (!account.isDone()) return workers().fbManager.failLogin();
+    if (!account.isDone()) return giveUp();
     Found found;
     if (!account.rows.empty()) {
       const Value& first = account.rows.front();
@@ -50,13 +50,12 @@ void AccountLink::choosePlayer() {
     workers().player.read([this, found](const Answer& own) {
       if (!hasProfile()) return;
       if (!cloud.isCloudCreated()) return workers().lookup.initCloud();
-      if (!own.isDone()) return workers().fbManager.failLogin();
+      if (!own.isDone()) return giveUp();
       const Value row = own.rows.empty() ? Value() : own.rows.front();
       if (!isOfAnother(row, state.facebookUserId)) return settle(found, row);
       handOver([this, found](const Answer& left) {
         if (!hasProfile()) return;
-        left.isDone() && !left.rows.empty() ? settle(found, left.rows.front())
-                                            : workers().fbManager.failLogin();
+        left.isDone() && !left.rows.empty() ? settle(found, left.rows.front()) : giveUp();
       });
     });
   };
@@ -64,6 +63,12 @@ void AccountLink::choosePlayer() {
     workers().parseDB.findAccount(onAccountRows);
   else
     workers().parseDB.getPlayersConToFB(onAccountRows);
+}
+
+void AccountLink::giveUp() {
+  if (!isRepeated_) return workers().fbManager.failLogin();
+  forgetLogin();
+  endWithoutStatus();
 }
 
 void AccountLink::settle(const Found& found, const Value& ownRow) {
@@ -81,12 +86,11 @@ void AccountLink::settle(const Found& found, const Value& ownRow) {
   else if (isForeign)
     workers().lookup.createPlayer([this, ownRow](const Answer&) {
       workers().purses.adopt(ownRow);  // the install stays with it after all
-      workers().fbManager.failLogin();
+      giveUp();
     });
   else
-    workers().player.update(profile_, [this](const Answer& linked) {
-      linked.isDone() ? mergeChosenPlayer() : workers().fbManager.failLogin();
-    });
+    workers().player.update(
+        profile_, [this](const Answer& linked) { linked.isDone() ? mergeChosenPlayer() : giveUp(); });
 }
 
 void AccountLink::moveToAccount(const Found& found, bool isOwnRowForeign) {
@@ -189,10 +193,11 @@ void AccountLink::disconnectFb() {
 }
 
 bool AccountLink::isBehind(const Value& ownRow) const {
-  return workers().purses.hasUnconfirmed() || workers().cloudManager.lackingIn(ownRow).size() > 0;
+  return hasWon_ || workers().purses.hasUnconfirmed() || workers().cloudManager.lackingIn(ownRow).size() > 0;
 }
 
 void AccountLink::handOver(OnAnswer onAnswer, int reads) {
+  hasWon_ = false;
   workers().scores.storeAll([=, this](const Answer& results) {
     if (!results.isDone()) return onAnswer(results);
     workers().player.read([=, this](const Answer& own) {

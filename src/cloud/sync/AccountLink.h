@@ -9,6 +9,7 @@ class AccountLink : public CloudHelper {
   using CloudHelper::CloudHelper;
 
   // --- a login, step by step; it ends in a status, in a logout or in Event_FB_NoStatus
+  void beginLogin() { isRepeated_ = isLoginOpen(); }
   void awaitProfile() { login_ = Login::awaitsProfile; }
   void fbConnected(const Value& profile);  // fbId, fbActive, name
   void choosePlayer();
@@ -21,6 +22,7 @@ class AccountLink : public CloudHelper {
   void forgetLogin();
 
   void disconnectFb();
+  void noteWin() { hasWon_ = true; }
 
   bool isKnown() const;      // connected, and its id has arrived
   bool isLoginOpen() const;  // its status is still to come, maybe in a later run
@@ -33,6 +35,7 @@ class AccountLink : public CloudHelper {
   struct Found {
     std::string player, device;
   };
+  void giveUp();         // a repeated login stays open, for the next main menu
   void payLateReward();  // that an earlier run has announced
   void settle(const Found& found, const Value& ownRow);
   // Stores what the backend lacks of the player; gives the row as soon as a read finds it complete.
@@ -43,6 +46,8 @@ class AccountLink : public CloudHelper {
   void onLoggedOut(const std::string& newPlayer);
 
   Login login_ = Login::none;
+  bool isRepeated_ = false;         // an earlier run had begun it
   bool isRewardAnnounced_ = false;  // in this run
+  bool hasWon_ = false;             // since the results were last handed over
   Value profile_;
 };
