@@ -9,7 +9,6 @@
 #include "shop/rewards/BatchDialog.h"
 #include "shop/rewards/InviteRewardDialog.h"
 #include "shop/rewards/SmartDayliBonusDialog.h"
-#include "support/Pictures.h"
 #include "support/TestBackend.h"
 
 namespace {
