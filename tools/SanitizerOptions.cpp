@@ -1,0 +1,6 @@
+// Options of every program of a sanitized build, however it is started.
+
+extern "C" const char* __asan_default_options() {
+  // Before GCC 14 the leak check crashes when a library's thread-local block starts 16 bytes into a page.
+  return "intercept_tls_get_addr=0";
+}
