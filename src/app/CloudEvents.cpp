@@ -222,10 +222,10 @@ void CloudEvents::onSetUserCheapIAP() {
   appData()->write();
 }
 
-// Asked before each try to create the player; the first answer stays.
+// Asked before each try to create a player. The first answer stays, also for an account that follows another.
 void CloudEvents::onTryGenerateCheapIAP() {
   const auto data = appData();
-  if (data->sharedObject->has(IS_PRICE_DRAWN)) return;
+  if (cloud()->isCloudCreated() || data->sharedObject->has(IS_PRICE_DRAWN)) return;
   data->sharedObject->set(IS_PRICE_DRAWN, true);
   data->isCheapIAP = MMath::randomInt(0, 1) != 0;
   cloud()->setIsCheapIAP(data->isCheapIAP);

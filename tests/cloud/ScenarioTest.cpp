@@ -6,6 +6,7 @@
 #include "CloudTest.h"
 #include "cloud/backend/LocalBackend.h"
 #include "cloud/social/FacebookConManager.h"
+#include "platform/data/Numbers.h"
 #include "platform/device/CurlHttp.h"
 #include "support/PlayedGame.h"
 
@@ -231,6 +232,17 @@ TEST_P(Scenario, AReinstalledGameFindsWhoPlayedLast) {
   EXPECT_EQ(player(), robin);
   use("tablet", true);
   EXPECT_EQ(player(), robin);
+
+  for (const bool isCheap : {false, true}) {
+    cloud()->setIsCheapIAP(isCheap);
+    settle();
+    use("tablet", true);
+    seedRandom(1);  // the same would be drawn both times
+    login(isCheap ? "Cleo" : "Dora");
+    EXPECT_NE(player(), robin);
+    EXPECT_EQ(rows("Player", robin).at(0).flag("isCheapIAP"), isCheap);
+    login("Robin");
+  }
 }
 
 TEST_P(Scenario, FriendsAreRankedAndInvited) {
