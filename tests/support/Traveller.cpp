@@ -26,8 +26,8 @@ namespace {
 
 // Frames that it looks before it touches.
 constexpr int AT_DIALOG = 70, AT_TIP = 100, AT_MAP = 300, AT_TOOL = 30;
-constexpr int TRIES = 4;          // in one dialog; then any button will do
-constexpr double IN_VIEW = 0.43;  // share of the height, from the middle of the map
+constexpr int TRIES = 4;                              // in one dialog; then any button will do
+constexpr double IN_VIEW = 0.43, BELOW_SIGNS = 0.28;  // shares of the height, from the middle of the map
 
 // Its habits, as shares of the occasions.
 constexpr double PAUSES = 0.004, TAKES_TOOL = 0.01, TAKES_START_BOOSTER = 0.15, BUYS = 0.6;
@@ -126,7 +126,7 @@ const char* Traveller::wishIn(const Dialog& dialog) {
   if (is<PreLevelBoostersDialog>(dialog) && isFirstTry && chance(TAKES_START_BOOSTER)) return START_BOOSTER;
   if (is<PreLevelBaseDialog>(dialog)) return B::ICON_TONE_PLAY;
   if (is<PreDefeatDialog>(dialog)) return tries_ < TRIES && chance(BUYS) ? BUY : B::ICON_TONE_CLOSE;
-  if (is<BoostersShopDialog>(dialog) && isFirstTry) return BUY;
+  if (is<BoostersShopDialog>(dialog) && isFirstTry && chance(BUYS)) return BUY;
   if (is<CompleteDialog>(dialog) && chance(PLAYS_AGAIN)) return B::ICON_TONE_RESTART;
   if (is<CompleteDialog>(dialog)) return chance(GOES_HOME) ? B::ICON_TONE_HOME : B::ICON_TONE_NEXT;
   if (is<PauseDialog>(dialog) && !chance(GIVES_UP)) return B::ICON_TONE_PLAY;
@@ -142,10 +142,15 @@ Traveller::Act Traveller::onMap() {
   looked_ = 0;
   ++tries_;
   const int level = LevelPackBase::getLevelNum();
+  // What a sync has opened looks open only at the next visit.
+  if (MapWalker::icon(level)->state() == LevelIconData::STATE_LOCK)
+    return press(*PlayedGame::screen()->content, B::ICON_TONE_HOME);
   const Point corner = program().stage().localToStage({});  // of the game in its window
   const double height = program().screenHeight() - 2 * corner.y;
   const double off = (MapWalker::icon(level)->localToStage({}).y - corner.y) / height - 0.5;  // in screens
-  if (std::abs(off) < IN_VIEW) return [this, level] { MapWalker::tapIcon(driver_, level); };
+  // Where the map ends, it reaches for a level beside the signs.
+  if (std::abs(off) < (tries_ % 2 ? BELOW_SIGNS : IN_VIEW))
+    return [this, level] { MapWalker::tapIcon(driver_, level); };
   // From far away it flings the map; then it drags.
   const Point middle{program().screenWidth() / 2.0, program().screenHeight() / 2.0};
   const double half = std::clamp(off, -2 * IN_VIEW, 2 * IN_VIEW) * height / 2;

@@ -9,7 +9,7 @@
 // does.
 class WayOn {
  public:
-  static constexpr double PATIENCE = 30'000;  // ms of the game's time
+  static constexpr double PATIENCE = 60'000;  // ms of the game's time; a purchase alone may wait for 30 s
 
   // After every step of the player.
   void look() {
