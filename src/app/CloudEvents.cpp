@@ -222,7 +222,8 @@ void CloudEvents::onSetUserCheapIAP() {
   appData()->write();
 }
 
-// Asked before each try to create a player. The first answer stays, also for an account that follows another.
+// Asked before each try to create a player; the first answer stays. An account that follows another on this
+// phone gets the same packs: a draw would still be written into the row of the other.
 void CloudEvents::onTryGenerateCheapIAP() {
   const auto data = appData();
   if (cloud()->isCloudCreated() || data->sharedObject->has(IS_PRICE_DRAWN)) return;

@@ -104,6 +104,7 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
       play();
       login(first);
       backend.setDiamonds(68, 12);
+      cloud()->setIsCheapIAP(true);
       const std::string old = state().playerId;
       if (playsElsewhere) elsewhere(second);
       if (isReinstalled) forgetCache(), launch();
@@ -112,6 +113,7 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
       sync();
       EXPECT_EQ(Rows::text(backend.player(), "fbId"), second);
       EXPECT_EQ(onServer(), (playsElsewhere ? Diamonds{80, 30} : Diamonds{50, 0}));
+      EXPECT_EQ(backend.player().flag("isCheapIAP"), true);
       EXPECT_EQ(rowsOf("Device", state().playerId).size(), playsElsewhere && isReinstalled ? 2u : 1u);
       EXPECT_EQ(pick(row(old), {"fbId", "realDiamond"}), R"({"fbId":")" + first + R"(","realDiamond":12})");
       EXPECT_EQ(rowsOf("LevelData", old).size(), 1u);

@@ -79,6 +79,9 @@ void AccountLink::settle(const Found& found, const Value& ownRow) {
     // What the other account has stays with it.
     state.purses = {cloud.startData().start_diamond_count + state.unconfirmed.free, state.unconfirmed.bought};
     state.arePursesMerged = false;
+    // A new account on this phone gets the same packs.
+    state.isCheapIAP = ownRow.flag("isCheapIAP").value_or(state.isCheapIAP);
+    tell(cloud.Event_CheapIAPUpdate);
   }
 
   if (!found.player.empty())
