@@ -48,8 +48,10 @@ class UnrulyPlayer : public PlayedGame {
         return touch();
     }
   }
+  // No finger stays down, and no request waits for ever.
   void letGo() {
     for (int finger = 0; finger < FINGERS; ++finger) driver.up(finger);
+    if (backend_.mode == TestBackend::silent) backend_.mode = TestBackend::offline;
   }
 
   // What other parts of the game ask for at any time, once its art is there.
