@@ -19,7 +19,7 @@ class AccountTest : public CloudTest {
   std::string elsewhere(const std::string& id) {
     const std::string player = backend.add(
         "Player", Rows::joined(parseJson(R"({"fbActive":true,"maxDoneLevel":20,"diamonds":80,"realDiamond":30,
-                                             "fbReward":true})"),
+                                             "fbReward":true,"isCheapIAP":false})"),
                                Value::object({{"fbId", id}})));
     backend.add("Device", Value::object({{"playerId", Rows::pointer(player)}}));
     return player;
@@ -110,10 +110,11 @@ TEST_F(AccountTest, AnotherAccountsRowKeepsEverything) {
       if (isReinstalled) forgetCache(), launch();
       login(second);
       EXPECT_EQ(times(playsElsewhere ? "rewardPaid" : "rewardDue"), 1);
+      EXPECT_GT(times("price"), 0);
       sync();
       EXPECT_EQ(Rows::text(backend.player(), "fbId"), second);
       EXPECT_EQ(onServer(), (playsElsewhere ? Diamonds{80, 30} : Diamonds{50, 0}));
-      EXPECT_EQ(backend.player().flag("isCheapIAP"), true);
+      EXPECT_EQ(backend.player().flag("isCheapIAP"), !playsElsewhere);
       EXPECT_EQ(rowsOf("Device", state().playerId).size(), playsElsewhere && isReinstalled ? 2u : 1u);
       EXPECT_EQ(pick(row(old), {"fbId", "realDiamond"}), R"({"fbId":")" + first + R"(","realDiamond":12})");
       EXPECT_EQ(rowsOf("LevelData", old).size(), 1u);
