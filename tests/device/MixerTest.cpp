@@ -1,9 +1,11 @@
 #include "platform/device/Mixer.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <numeric>
 #include <thread>
 
 #include "platform/data/Storage.h"
@@ -13,8 +15,8 @@
 
 namespace {
 
-// A WAV of silence, 48 kHz stereo.
-Bytes silence(double seconds) {
+// A WAV whose samples are all the same, 48 kHz stereo.
+Bytes wave(double seconds, std::int16_t sample = 0) {
   const auto size = static_cast<std::uint32_t>(48000 * seconds) * 4;
   Bytes bytes;
   const auto text = [&](std::string_view part) { bytes.insert(bytes.end(), part.begin(), part.end()); };
@@ -23,7 +25,7 @@ Bytes silence(double seconds) {
   };
   text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(2, 2);
   number(48000, 4), number(48000 * 4, 4), number(4, 2), number(16, 2), text("data"), number(size, 4);
-  bytes.resize(bytes.size() + size);
+  for (std::uint32_t i = 0; i < size; i += 2) number(static_cast<std::uint16_t>(sample), 2);
   return bytes;
 }
 
@@ -34,8 +36,9 @@ class MixerTest : public testing::Test {
     installed::setFolder(folder.path());
     std::filesystem::create_directories(folder.path() + "/assets/sounds");
     const auto files = realFileSystem();
-    files->write(folder.path() + "/assets/sounds/short.wav", silence(0.05));
-    files->write(folder.path() + "/assets/sounds/long.wav", silence(0.5));
+    files->write(folder.path() + "/assets/sounds/short.wav", wave(0.05));
+    files->write(folder.path() + "/assets/sounds/long.wav", wave(0.5));
+    files->write(folder.path() + "/assets/sounds/loud.wav", wave(0.1, 1000));
     program.setSoundDevice(Mixer::open());
   }
   ~MixerTest() override {
@@ -88,4 +91,31 @@ TEST_F(MixerTest, AStoppedSoundMakesRoomAndTellsNothing) {
   for (const auto& playback : all) playback->stop();
   EXPECT_TRUE(playEffect("short", 1));
   program.pass(0.001);
+}
+
+TEST_F(MixerTest, CopiesOfASoundAddUpOnlyWhenTheyStartApart) {
+  const auto loudness = [&](int starts, int millisecondsApart) {
+    int sum = 0;  // of all that is heard
+    Mix_SetPostMix(
+        [](void* sum, Uint8* stream, int length) {
+          const auto* samples = reinterpret_cast<const std::int16_t*>(stream);
+          *static_cast<int*>(sum) += std::accumulate(samples, samples + length / 2, 0);
+        },
+        &sum);
+    int ended = 0;
+    bool haveEnded = false;
+    for (int i = 0; i < starts; ++i) {
+      const auto playback = playEffect("loud", 1);
+      playback->setVolume(1);
+      playback->onEnd.connect([&] { haveEnded = ++ended == starts; });
+      std::this_thread::sleep_for(std::chrono::milliseconds(millisecondsApart));
+    }
+    EXPECT_TRUE(until(haveEnded));
+    Mix_SetPostMix(nullptr, nullptr);
+    return sum;
+  };
+  const int one = loudness(1, 300);
+  EXPECT_GT(one, 0);
+  EXPECT_EQ(loudness(4, 0), one);
+  EXPECT_EQ(loudness(3, 300), 3 * one);
 }

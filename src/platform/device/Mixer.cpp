@@ -14,13 +14,15 @@
 namespace {
 constexpr int RATE = 48000, STEREO = 2, BUFFER = 1024;  // samples
 constexpr std::uintmax_t LARGEST_EFFECT = 400'000;      // bytes of a file; what is larger is music
+constexpr double BURST = 60;  // milliseconds; copies of a sound that start within them would only add up
 
 int mixed(double volume) { return static_cast<int>(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME + 0.5); }
 }  // namespace
 
 class Mixer::Channel : public Playback {
  public:
-  Channel(int number, Sound sound) : number_(number), sound_(std::move(sound)) {}
+  Channel(int number, Sound sound, bool isHeard)
+      : number_(number), sound_(std::move(sound)), isHeard_(isHeard) {}
   bool start(double volume) {
     setVolume(volume);
     return Mix_PlayChannel(number_, sound_.get(), 0) >= 0;
@@ -30,7 +32,7 @@ class Mixer::Channel : public Playback {
   double volume() const override { return volume_; }
   void setVolume(double volume) override {
     volume_ = volume;
-    if (sound_) Mix_Volume(number_, mixed(volume));
+    if (sound_) Mix_Volume(number_, isHeard_ ? mixed(volume) : 0);
   }
   void stop() override {
     if (sound_) Mix_HaltChannel(number_);
@@ -40,6 +42,7 @@ class Mixer::Channel : public Playback {
  private:
   int number_;
   Sound sound_;  // none once it was stopped: the channel may be another's by now
+  bool isHeard_;
   double volume_ = 0;
 };
 
@@ -117,8 +120,12 @@ Ref<Playback> Mixer::playEffect(const std::string& asset, double volume) {
   if (!effects_.contains(path)) effects_[path] = decode(path);
   const Sound& sound = effects_[path];
   if (!sound) return nullptr;
-  const auto channel = make<Channel>(static_cast<int>(place - channels_.begin()), sound);
+  const double now = program().ticks();
+  const auto lastHeard = lastHeard_.find(path);
+  const bool isHeard = lastHeard == lastHeard_.end() || now - lastHeard->second >= BURST;
+  const auto channel = make<Channel>(static_cast<int>(place - channels_.begin()), sound, isHeard);
   if (!channel->start(volume)) return nullptr;
+  if (isHeard) lastHeard_[path] = now;
   return *place = channel;
 }
 

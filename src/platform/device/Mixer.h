@@ -27,7 +27,8 @@ class Mixer : public SoundDevice {
   void decodeAhead();
 
   std::mutex decoding_;
-  std::map<std::string, Sound> effects_;  // by path
+  std::map<std::string, Sound> effects_;     // by path
+  std::map<std::string, double> lastHeard_;  // by path: when it was last heard to start
   std::array<Ref<Channel>, CHANNELS> channels_;
   Ref<Music> music_;
 };
