@@ -42,13 +42,27 @@ install_missing() {
     apt-get install -q -y --no-remove --no-install-recommends "${missing[@]}"
 }
 
-# build PRESET [TARGET ...]
+# build PRESET TARGET ...
 build() {
   cd "$top"
+  local folder=build/$1 built="build/$1/built ${*:2}" foreign
   case $1 in
     play | developer) install_missing tools/packages.txt ;;
     *) install_missing tools/packages.txt tools/packages-test.txt ;;
   esac
-  [ "build/$1/build.ninja" -nt CMakePresets.json ] || cmake --preset "$1"
-  cmake --build "build/$1" --target "${@:2}"
+  # What another user has built serves as long as nothing has changed since.
+  foreign=$({ find build -prune ! -writable; find "$folder" build/content build/fonts ! -writable; } 2>/dev/null | head -n 1)
+  if [ -n "$foreign" ]; then
+    [ -e "$built" ] && [ -z "$(find CMake* settings* assets benchmarks src tests tools -newer "$built")" ] && return
+    echo "Something must be built, but $top/build belongs to $(stat -c %U "$foreign"): give it to $(id -un) or remove it." >&2
+    exit 1
+  fi
+  # A clone that was moved or copied brings along what was made for its old place.
+  if ! [ "$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)" -ef "$folder" ]; then
+    cmake --fresh --preset "$1"
+  elif ! [ "$folder/build.ninja" -nt CMakePresets.json ]; then
+    cmake --preset "$1"
+  fi
+  cmake --build "$folder" --target "${@:2}"
+  touch "$built"
 }

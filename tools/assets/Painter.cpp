@@ -11,7 +11,7 @@
 namespace {
 
 // Raise it when the same SVG shall come out differently.
-constexpr const char* version = "1";
+constexpr const char* version = "2";
 constexpr auto remembered = std::chrono::hours(24 * 30);
 
 Bitmap render(const Drawing& drawing, double scale) {
@@ -41,9 +41,9 @@ Painter::Painter(fs::path memory, const fs::path& font)
     : memory_(std::move(memory)), fontKey_(fingerprint(readFile(font))) {
   // Fonts of this machine would make drawings look different elsewhere.
   const fs::path settings = fs::absolute(font).parent_path() / "fonts.conf";
-  writeFile(settings, "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig><dir>" +
-                          fs::absolute(font).parent_path().string() + "</dir><cachedir>" +
-                          (memory_ / "fontconfig").string() + "</cachedir></fontconfig>");
+  writeFile(settings,
+            "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig>"
+            "<dir prefix=\"relative\">.</dir><cachedir prefix=\"xdg\">fontconfig</cachedir></fontconfig>");
   setenv("FONTCONFIG_FILE", settings.c_str(), 1);
 }
 
