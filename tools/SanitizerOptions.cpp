@@ -4,3 +4,8 @@ extern "C" const char* __asan_default_options() {
   // Before GCC 14 the leak check crashes when a library's thread-local block starts 16 bytes into a page.
   return "intercept_tls_get_addr=0";
 }
+
+extern "C" const char* __lsan_default_suppressions() {
+  // Mesa's drivers keep some memory to the end.
+  return "leak:libgallium";
+}

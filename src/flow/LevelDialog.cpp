@@ -88,7 +88,8 @@ void LevelDialog::updateLeaderBoard() {
 
 void LevelDialog::openAwning(int stars, Callback onEnd) {
   const bool isLit = stars >= 1 && stars <= StarsContainer::PLACES;
-  openMarkizAnimation("ui_markiz_anim_star" + (isLit ? std::to_string(stars) : ""), std::move(onEnd));
+  const std::string animation = "ui_markiz_anim_star";
+  openMarkizAnimation(isLit ? animation + std::to_string(stars) : animation, std::move(onEnd));
 }
 
 void LevelDialog::destroy() {

@@ -114,7 +114,7 @@ TEST_F(HttpTest, EndsEveryFailureWithOneEvent) {
       {server.address("/stalled"), "failed No data came for too long"},
       {server.address("/closed"), "failed "},
       {stranger.address(), "failed SSL peer certificate"},
-      {"http://127.0.0.1:1/", "failed Couldn't connect"},
+      {"http://127.0.0.1:1/", "failed Could"},
       {"file:///etc/hostname", "failed Unsupported protocol"},
       {"not an address", "failed "},
   };

@@ -1,5 +1,6 @@
 #include "Atlases.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Packer.h"

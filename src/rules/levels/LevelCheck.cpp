@@ -136,7 +136,7 @@ std::string refillFault(const EditingLevelData& level) {
   for (int row = 0; row < rows; ++row) {
     for (int col = 0; col < columns; ++col) {
       if (isWall(col, row)) continue;
-      const auto at = [&](int left, int up) { return codeAt(kinds, col - left, row - up); };
+      const auto at = [&kinds, col, row](int left, int up) { return codeAt(kinds, col - left, row - up); };
       if (row == 0 || (isHole(col, row - 1) && isWall(col - 1, row - 1) && isWall(col + 1, row - 1)))
         kinds[row][col] = dealtIn(level, col);
       else  // past a wall, stones slide in from both sides
