@@ -53,8 +53,8 @@ build() {
   # What another user has built serves as long as nothing has changed since.
   foreign=$({ find build -prune ! -writable; find "$folder" build/content build/fonts ! -writable; } 2>/dev/null | head -n 1)
   if [ -n "$foreign" ]; then
-    [ -e "$built" ] && [ -z "$(find CMake* settings* assets benchmarks src tests tools -newer "$built")" ] && return
-    echo "Something must be built, but $top/build belongs to $(stat -c %U "$foreign"): give it to $(id -un) or remove it." >&2
+    [ -e "$built" ] && [ -z "$(find CMake* settings* assets benchmarks src tests tools -type f -newer "$built")" ] && return
+    echo "Something must be built, but $top/build holds files of $(stat -c %U "$foreign"): give them to $(id -un) or remove them." >&2
     exit 1
   fi
   # A clone that was moved or copied brings along what was made for its old place.

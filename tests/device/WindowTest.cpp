@@ -13,7 +13,7 @@ SDL_Event mouse(Uint32 type, int x, int y, Uint8 button = SDL_BUTTON_LEFT) {
   SDL_Event event{};
   event.type = type;
   if (type == SDL_MOUSEMOTION)
-    event.motion = {.type = type, .state = SDL_BUTTON(button), .x = x, .y = y};
+    event.motion = {.type = type, .state = Uint32(SDL_BUTTON(button)), .x = x, .y = y};
   else
     event.button = {.type = type, .button = button, .x = x, .y = y};
   return event;
