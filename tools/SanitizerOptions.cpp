@@ -6,6 +6,6 @@ extern "C" const char* __asan_default_options() {
 }
 
 extern "C" const char* __lsan_default_suppressions() {
-  // Mesa's drivers keep some memory to the end.
-  return "leak:libgallium";
+  // Mesa keeps some memory to the end.
+  return "leak:libgallium\nleak:libEGL_mesa";
 }

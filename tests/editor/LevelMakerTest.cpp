@@ -1,3 +1,5 @@
+#include <SDL_stdinc.h>
+
 #include <filesystem>
 
 #include "EditorHand.h"
@@ -19,7 +21,8 @@ using namespace Tools;
 // What `DeveloperGame` cannot switch. CI runs this suite in both kinds of build.
 TEST(LevelMakerTest, OnlyTheDeveloperBuildHasASavedGameOfItsOwnAndTheListOfTheSources) {
   const TempFolder home;
-  setenv("XDG_DATA_HOME", home.path().c_str(), true);
+  // An SDL 2 that stands on SDL 3 does not see what setenv changes.
+  SDL_setenv("XDG_DATA_HOME", home.path().c_str(), true);
   storage().open("");
   EXPECT_EQ(storage().folder(), home.path() + (DEVELOPER_BUILD ? "/Quenzel/developer" : "/Quenzel/saved"));
   storage().open("");

@@ -1,3 +1,4 @@
+#include <SDL_stdinc.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -59,14 +60,15 @@ TEST(Numbers, ASeedRepeatsTheSameChances) {
 TEST(Languages, AreTagsWithoutTheSystemsOwnNames) {
   using Tags = std::vector<std::string>;
   const std::string old = getenv("LANG") ? getenv("LANG") : "";
-  unsetenv("LANGUAGE");
+  // An SDL 2 that stands on SDL 3 does not see what setenv changes.
+  SDL_setenv("LANGUAGE", "", 1);
   const std::pair<const char*, Tags> cases[] = {
       {"pt_BR.UTF-8", {"pt-BR"}}, {"uk", {"uk"}}, {"C.UTF-8", {}}, {"POSIX", {}}};
   for (const auto& [name, tags] : cases) {
-    setenv("LANG", name, 1);
+    SDL_setenv("LANG", name, 1);
     EXPECT_EQ(languages(), tags) << name;
   }
-  setenv("LANG", old.c_str(), 1);
+  SDL_setenv("LANG", old.c_str(), 1);
 }
 
 }  // namespace
