@@ -42,6 +42,12 @@ install_missing() {
     apt-get install -q -y --no-remove --no-install-recommends "${missing[@]}"
 }
 
+# refuse_foreign FILE: it must change, but is somebody else's
+refuse_foreign() {
+  echo "Something must be built, but $top/build holds files of $(stat -c %U "$1"): give them to $(id -un) or remove them." >&2
+  exit 1
+}
+
 # build PRESET TARGET ...
 build() {
   cd "$top"
@@ -54,8 +60,7 @@ build() {
   foreign=$({ find build -prune ! -writable; find "$folder" build/content build/fonts ! -writable; } 2>/dev/null | head -n 1)
   if [ -n "$foreign" ]; then
     [ -e "$built" ] && [ -z "$(find CMake* settings* assets benchmarks src tests tools -type f -newer "$built")" ] && return
-    echo "Something must be built, but $top/build holds files of $(stat -c %U "$foreign"): give them to $(id -un) or remove them." >&2
-    exit 1
+    refuse_foreign "$foreign"
   fi
   # A clone that was moved or copied brings along what was made for its old place.
   if ! [ "$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)" -ef "$folder" ]; then

@@ -83,10 +83,12 @@ class Page {
     y_ += ROW;
   }
 
-  void write(Driver& driver, const std::string& name) {
+  // False in another user's build.
+  bool write(Driver& driver, const std::string& name) {
     driver.step();
-    std::filesystem::create_directories("build/pictures");
-    driver.picture("build/pictures/" + name + ".png");
+    std::error_code ignored;
+    std::filesystem::create_directories("build/pictures", ignored);
+    return writePng(driver.picture(), "build/pictures/" + name + ".png");
   }
 
  private:
@@ -117,7 +119,9 @@ TEST(FilmStrip, DISABLED_AllMovies) {
   for (const auto& [name, library] : shipped.libraries) {
     std::optional<Page> page;
     int number = 0;
-    const auto write = [&] { page->write(driver, "movies-" + name + "-" + std::to_string(++number)); };
+    const auto write = [&] {
+      EXPECT_TRUE(page->write(driver, "movies-" + name + "-" + std::to_string(++number)));
+    };
     for (const Value& movie : shipped.description(name)["movies"].items()) {
       if (movie["isStaticMovie"].toFlag() || movie["isLevelMapIcon"].toFlag()) continue;
       if (!page) page.emplace();

@@ -35,7 +35,8 @@ TEST_P(DemoTest, EveryKindOfLeafLooksTheSameMergedOrNot) {
   EXPECT_GT(renderer().counters().drawCalls, 50);
   EXPECT_LE(calls, 15);
 
-  std::filesystem::create_directories("build/pictures");
+  std::error_code ignored;  // another user's build takes none
+  std::filesystem::create_directories("build/pictures", ignored);
   writePng(merged, "build/pictures/leaves-" + std::to_string(merged.width) + "x" +
                        std::to_string(merged.height) + ".png");
 }

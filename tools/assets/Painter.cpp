@@ -41,9 +41,11 @@ Painter::Painter(fs::path memory, const fs::path& font)
     : memory_(std::move(memory)), fontKey_(fingerprint(readFile(font))) {
   // Fonts of this machine would make drawings look different elsewhere.
   const fs::path settings = fs::absolute(font).parent_path() / "fonts.conf";
-  writeFile(settings,
-            "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig>"
-            "<dir prefix=\"relative\">.</dir><cachedir prefix=\"xdg\">fontconfig</cachedir></fontconfig>");
+  const std::string text =
+      "<?xml version=\"1.0\"?><!DOCTYPE fontconfig SYSTEM \"fonts.dtd\"><fontconfig>"
+      "<dir prefix=\"relative\">.</dir><cachedir prefix=\"xdg\">fontconfig</cachedir></fontconfig>";
+  // Who only runs the tests may not own the folder.
+  if (!fs::exists(settings) || readFile(settings) != text) writeFile(settings, text);
   setenv("FONTCONFIG_FILE", settings.c_str(), 1);
 }
 
