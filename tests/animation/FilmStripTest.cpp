@@ -8,10 +8,11 @@
 #include "animation/StaticMovie.h"
 #include "platform/display/Shapes.h"
 #include "platform/display/TextField.h"
+#include "support/TempFolder.h"
 
 #include <gtest/gtest.h>
 
-// Pictures of the shipped movies as the game plays them, for eyes: build/pictures/movies*.png.
+// Pictures of the shipped movies as the game plays them, for eyes: build/pictures/movies-*.png.
 
 namespace {
 
@@ -83,12 +84,10 @@ class Page {
     y_ += ROW;
   }
 
-  // False in another user's build.
-  bool write(Driver& driver, const std::string& name) {
+  void write(Driver& driver, const std::string& name, const std::string& folder = "build/pictures") {
     driver.step();
-    std::error_code ignored;
-    std::filesystem::create_directories("build/pictures", ignored);
-    return writePng(driver.picture(), "build/pictures/" + name + ".png");
+    std::filesystem::create_directories(folder);
+    driver.picture(folder + "/" + name + ".png");
   }
 
  private:
@@ -107,7 +106,8 @@ TEST(FilmStrip, OneMovieOfEachKind) {
   page.add(shipped.libraries["menu"], "AnimSample");
   page.add(shipped.libraries["menu"], "OkBtnStatic");
   page.add(shipped.libraries["map_01"], "LevelMapPath_01");
-  page.write(driver, "movies");
+  const TempFolder folder;  // build/ may be another user's
+  page.write(driver, "movies", folder.path());
   EXPECT_TRUE(driver.errors().empty());
 }
 
@@ -119,9 +119,7 @@ TEST(FilmStrip, DISABLED_AllMovies) {
   for (const auto& [name, library] : shipped.libraries) {
     std::optional<Page> page;
     int number = 0;
-    const auto write = [&] {
-      EXPECT_TRUE(page->write(driver, "movies-" + name + "-" + std::to_string(++number)));
-    };
+    const auto write = [&] { page->write(driver, "movies-" + name + "-" + std::to_string(++number)); };
     for (const Value& movie : shipped.description(name)["movies"].items()) {
       if (movie["isStaticMovie"].toFlag() || movie["isLevelMapIcon"].toFlag()) continue;
       if (!page) page.emplace();
