@@ -2,7 +2,8 @@
 
 extern "C" const char* __asan_default_options() {
   // Before GCC 14 the leak check crashes when a library's thread-local block starts 16 bytes into a page.
-  return "intercept_tls_get_addr=0";
+  // Freed memory is kept back to catch its use: 32 MB of it, so that all tests fit into a small machine.
+  return "intercept_tls_get_addr=0:quarantine_size_mb=32";
 }
 
 extern "C" const char* __lsan_default_suppressions() {

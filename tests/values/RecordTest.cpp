@@ -1,5 +1,6 @@
 #include "platform/data/Record.h"
 
+#include <SDL_stdinc.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -186,7 +187,7 @@ TEST_F(RecordTest, ADamagedFileIsNamedOnTheTerminal) {
 TEST_F(RecordTest, WithoutAFolderOfTheSystemNothingIsSavedElsewhere) {
   const auto saveWithoutHome = [this] {
     fs::current_path(folder.path());
-    setenv("XDG_DATA_HOME", "/dev/null/data", 1);
+    SDL_setenv("XDG_DATA_HOME", "/dev/null/data", 1);
     storage().open("");
     std::_Exit(Record::open("player")->flush());
   };

@@ -223,7 +223,7 @@ void drawTexts(const std::vector<Text>& texts, const FontSheet& font, const Film
         lines.push_back({&text, i, widest(text.in[i], font) * text.size / text.width});
   std::stable_sort(lines.begin(), lines.end(),
                    [](const Line& a, const Line& b) { return a.fullness > b.fullness; });
-  lines.resize(std::min(lines.size(), shown));
+  lines.erase(lines.begin() + std::min(lines.size(), shown), lines.end());
 
   Sheet sheet(folder, "texts");
   for (const auto& [text, language, fullness] : lines) {
